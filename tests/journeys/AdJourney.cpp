@@ -39,7 +39,7 @@ struct AdGame : StageGame {
 };
 }  // namespace
 
-TEST(Ads, GetTheHeroUpOnceForEachThatIsWatched) {
+TEST(Ads, ReviveHeroOnlyIfWatchedToTheEnd) {
     AdGame game({.stage = 4});
     game.Hero().AddHp(-1'000'000);
     ASSERT_TRUE(game.RunUntil([&] { return game.screens.Top() == "GameOverAniPopup"; }, 10));
@@ -65,7 +65,7 @@ TEST(Ads, GetTheHeroUpOnceForEachThatIsWatched) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-TEST(Ads, OpenGiftsOfIdlePlayAndLeaveItAsItWas) {
+TEST(Ads, OpenGiftsAndLeaveIdlePlayUnchanged) {
     AdGame game({.mode = GameMode::Auto, .stage = 3});
     game.Player().tutorialData.isNeedTutorial = false;
     game.Player().stageData.ReachedMaxStage = 3;
@@ -87,7 +87,7 @@ TEST(Ads, OpenGiftsOfIdlePlayAndLeaveItAsItWas) {
 }
 
 // The ad completes after the player has opened another screen.
-TEST(Ads, LeaveAPausedFightPaused) {
+TEST(Ads, KeepFightPausedIfShownDuringPause) {
     AdGame game({.stage = 4});
     game.screens.PressAndWait("Pause", 0.5);
     const std::string paused = game.State();
@@ -107,7 +107,7 @@ TEST(Ads, LeaveAPausedFightPaused) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-TEST(Ads, ThatAreNotThereAreExplained) {
+TEST(Ads, ShowReasonIfNoneIsAvailable) {
     AdGame game({.mode = GameMode::Auto, .stage = 3});
     game.Player().tutorialData.isNeedTutorial = false;
     game.Player().stageData.ReachedMaxStage = 3;

@@ -11,7 +11,7 @@ using Brisel::Helper::Popup;
 using testing::IsEmpty;
 
 #ifdef NDEBUG
-TEST(DevelopersPanels, AreNoPartOfARelease) {
+TEST(DeveloperPanels, AreMissingInReleaseBuild) {
     StageGame game({.mode = GameMode::Auto, .stage = 3});
     DataHelper::SetIsCheat(true);
     game.Run(1);
@@ -25,7 +25,7 @@ TEST(DevelopersPanels, AreNoPartOfARelease) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 #else
-TEST(DevelopersPanels, ComeWithTheirMode) {
+TEST(DeveloperPanels, AppearInDeveloperMode) {
     StageGame game({.mode = GameMode::Auto, .stage = 3});
     CampMenus menus(game);
     game.Run(1);
@@ -57,7 +57,7 @@ TEST(DevelopersPanels, ComeWithTheirMode) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-TEST(DevelopersPanels, BringBackAStampCardAndAFreeName) {
+TEST(DeveloperPanels, ResetAttendancePassAndNamePrice) {
     StageGame game({.mode = GameMode::Auto, .stage = 8});
     CampMenus menus(game);
     DataHelper::SetIsCheat(true);

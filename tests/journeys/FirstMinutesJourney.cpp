@@ -60,7 +60,7 @@ std::vector<std::string> Owned(const PlayerSnapshot& all) {
 }
 }  // namespace
 
-TEST_F(FirstMinutes, LeadToTheThirdFloorWhateverMayEndThem) {
+TEST_F(FirstMinutes, LeadToThirdFloorAlsoIfKilledAtAnyScreen) {
     for (const char* start : {"Ok", "IdleOk"}) {
         moments.clear();
         {
@@ -92,7 +92,7 @@ TEST_F(FirstMinutes, LeadToTheThirdFloorWhateverMayEndThem) {
 
 // The app is in the background for an hour, or the game restarts. The tutorial must still end, and the menus
 // must work.
-TEST_F(FirstMinutes, AreNoPrisonWhoeverDisturbsALesson) {
+TEST_F(FirstMinutes, ContinueAfterTutorialIsInterrupted) {
     fs::create_directories(folder / "home");
     std::int64_t now = 0;
     {

@@ -27,7 +27,7 @@ struct GiftBoxes : Fight {
 };
 }  // namespace
 
-TEST(GiftBoxJourney, AParcelPaysOnceComesBackAndIsFullTheNextDay) {
+TEST(GiftBoxJourney, PaysOncePerAdAndRefillsNextDay) {
     GiftBoxes idle;
     StageGame& game = idle.game;
     game.Picture("GiftBoxes");
@@ -51,7 +51,7 @@ TEST(GiftBoxJourney, AParcelPaysOnceComesBackAndIsFullTheNextDay) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-TEST(GiftBoxJourney, WithoutAnyLeftItSaysSoAndWithLessonsLeftItDoesNotCome) {
+TEST(GiftBoxJourney, PaysNothingIfEmptyAndStaysAwayDuringTutorials) {
     GiftBoxes idle;
     StageGame& game = idle.game;
     for (auto& box : game.Player().giftBoxDataList) box.SetRemainAmount(0);
@@ -67,7 +67,7 @@ TEST(GiftBoxJourney, WithoutAnyLeftItSaysSoAndWithLessonsLeftItDoesNotCome) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-TEST(GiftBoxJourney, ADayThatBeginsInIdlePlayFillsThemAgain) {
+TEST(GiftBoxJourney, RefillsNextDayDuringIdlePlay) {
     GiftBoxes idle;
     StageGame& game = idle.game;
     for (auto& box : game.Player().giftBoxDataList) box.SetRemainAmount(0);

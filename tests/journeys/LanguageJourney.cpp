@@ -44,7 +44,7 @@ Texts ReadAfterChange(const std::string& begun, const std::string& item, const s
 }  // namespace
 
 // All texts must equal those of a game that was started in the new language.
-TEST(LanguageJourney, EverythingInSightFollowsTheChange) {
+TEST(LanguageJourney, UpdatesAllVisibleTextsAfterChange) {
     struct {
         std::string from, to, item, menu;
     } const cases[] = {

@@ -3,7 +3,7 @@
 #include "game/tables/TsvTableData.h"
 #include "tests/journeys/Game.h"
 
-TEST(FirstWeapon, TellsWhatEachCanDoInHisLanguage) {
+TEST(FirstWeapon, ShowsSpecialAbilitiesInPlayersLanguage) {
     Game game({}, "German");
     MasterData::TsvTableData::Initialize("MasterData");
     MasterData::TsvTableData::Load();

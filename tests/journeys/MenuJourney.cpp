@@ -51,7 +51,7 @@ struct Menus : StageGame {
 };
 }  // namespace
 
-TEST(MenuJourney, HeWearsWhatIsPutOnAndTakesItOff) {
+TEST(MenuJourney, EquipsAndUnequipsItem) {
     Menus game({.stage = 8});
     game.Give(RING, 2);
     game.Open("Equipment");
@@ -71,7 +71,7 @@ TEST(MenuJourney, HeWearsWhatIsPutOnAndTakesItOff) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-TEST(MenuJourney, AWeaponThatIsPutOnStrikesAtOnce) {
+TEST(MenuJourney, UsesNewWeaponAtOnce) {
     Menus game({.stage = 3});
     game.Give(BOW, 3);
     game.Open("Equipment");
@@ -85,7 +85,7 @@ TEST(MenuJourney, AWeaponThatIsPutOnStrikesAtOnce) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-TEST(MenuJourney, ThreeAlikeBecomeOneBetter) {
+TEST(MenuJourney, MergesThreeEqualItems) {
     Menus game({.stage = 8});
     game.Give(KNIFE, 1, 3);  // besides the equipped one
     game.Open("Equipment");
@@ -124,7 +124,7 @@ TEST(MenuJourney, ThreeAlikeBecomeOneBetter) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-TEST(MenuJourney, GoldBecomesStrengthAsFarAsItReaches) {
+TEST(MenuJourney, BuysGrowthUpToLimitAndGold) {
     Menus game({.stage = 8});
     game.Player().stageData.ReachedMaxStage = 2;  // which limits growth to level 6
     game.Player().AddCurrency(CurrencyType::Gold, 100'000, false);
@@ -159,7 +159,7 @@ TEST(MenuJourney, GoldBecomesStrengthAsFarAsItReaches) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-TEST(MenuJourney, AFingerBuysNothingBehindAPopup) {
+TEST(MenuJourney, StopsRepeatedPurchaseIfPopupOpens) {
     Menus game({.stage = 8});
     game.Player().stageData.ReachedMaxStage = 8;  // so that the growth limit is not reached
     game.Player().AddCurrency(CurrencyType::Gold, 100'000, false);
@@ -175,7 +175,7 @@ TEST(MenuJourney, AFingerBuysNothingBehindAPopup) {
 }
 
 // The menu covers the field and must stay open during the hero's defeat.
-TEST(MenuJourney, AMenuStaysOpenWhenHeFalls) {
+TEST(MenuJourney, KeepsMenuOpenDuringDefeat) {
     Menus game({.stage = 12});
     game.Open("Equipment");
     ASSERT_TRUE(game.RunUntil([&] { return game.Hero().isDie; }, 600));
@@ -197,7 +197,7 @@ bool FollowTutorial(Menus& game) {
 }
 }  // namespace
 
-TEST(MenuJourney, TheLessonsLeadToTheNextFloor) {
+TEST(MenuJourney, StartsNextFloorAfterTutorials) {
     Menus game({.stage = 1});
     game.Player().tutorialData = {true, true, 0};
     game.page->GoPlayIdleMode();
@@ -224,7 +224,7 @@ TEST(MenuJourney, TheLessonsLeadToTheNextFloor) {
 }
 
 // The player starts a floor or opens the settings before the tutorial appears.
-TEST(MenuJourney, ALessonWaitsUntilHeStandsOnTheField) {
+TEST(MenuJourney, DelaysTutorialUntilFieldIsVisible) {
     Menus game({.stage = 1});
     const auto hasBegun = [] { return Brisel::TutorialManager::Instance().isActiveTutorial; };
     game.Player().tutorialData = {true, true, 0};
@@ -243,7 +243,7 @@ TEST(MenuJourney, ALessonWaitsUntilHeStandsOnTheField) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-TEST(MenuJourney, TheLightOfALessonStaysOnItsButtonWhenTheWindowChanges) {
+TEST(MenuJourney, KeepsTutorialHighlightOnButtonAfterResize) {
     Menus game({.stage = 1, .screen = {1080, 2400}});
     ScreenDriver screens(game);
     game.Player().tutorialData = {true, true, 1};
@@ -259,7 +259,7 @@ TEST(MenuJourney, TheLightOfALessonStaysOnItsButtonWhenTheWindowChanges) {
 }
 
 // The shop is already open when its tutorial starts.
-TEST(MenuJourney, ALessonLeadsOnFromAnyMenu) {
+TEST(MenuJourney, CompletesTutorialIfItsMenuIsAlreadyOpen) {
     Menus game({.stage = 1});
     game.Player().tutorialData = {true, true, 1};
     game.Open("Shop");
@@ -272,7 +272,7 @@ TEST(MenuJourney, ALessonLeadsOnFromAnyMenu) {
 }
 
 // The game ended before the player opened the first box, so there is nothing to equip.
-TEST(MenuJourney, ALessonWithoutItsThingEnds) {
+TEST(MenuJourney, EndsTutorialIfItsItemIsMissing) {
     Menus game({.stage = 1});
     game.Player().tutorialData = {true, true, 2};
     game.page->GoPlayIdleMode();

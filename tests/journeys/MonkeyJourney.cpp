@@ -5,16 +5,16 @@
 #include "tests/journeys/Spender.h"
 
 namespace {
-struct Restless : testing::TestWithParam<unsigned> {
+struct MonkeyJourney : testing::TestWithParam<unsigned> {
     std::filesystem::path folder =
         std::filesystem::temp_directory_path() / ("brisel-monkey-" + Engine::NewSecureId());
-    Restless() { std::filesystem::create_directories(folder); }
-    ~Restless() override { std::filesystem::remove_all(folder); }
+    MonkeyJourney() { std::filesystem::create_directories(folder); }
+    ~MonkeyJourney() override { std::filesystem::remove_all(folder); }
 };
-INSTANTIATE_TEST_SUITE_P(Seeds, Restless, testing::Range(1u, 4u));
+INSTANTIATE_TEST_SUITE_P(Seeds, MonkeyJourney, testing::Range(1u, 4u));
 }  // namespace
 
-TEST_P(Restless, HandsFindTheirWayHome) {
+TEST_P(MonkeyJourney, ClosesAllMenusAfterRandomInput) {
     Spender spender(folder);
     spender.game.Player().AddCurrency(MasterData::CurrencyType::Coin, 5000, false);
     spender.game.Monsters().SetFlowTime(true);

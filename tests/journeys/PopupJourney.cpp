@@ -42,7 +42,7 @@ void ExpectAlive(Game& game, const std::string& top = "QuietPage") {
 }
 }  // namespace
 
-TEST(Popups, ANoticeOfAnyLengthCanBeReadAndLeft) {
+TEST(Popups, CanBeClosedIfTextIsLong) {
     for (const char* language : {"English", "Vietnamese"}) {
         Game game({.size = {1080, 1920}}, language);
         std::string notice;
@@ -65,7 +65,7 @@ TEST(Popups, ANoticeOfAnyLengthCanBeReadAndLeft) {
 }
 
 // The popup may appear just as the player taps something else.
-TEST(Popups, ShowWhatHeGotBeforeATapClosesThem) {
+TEST(Popups, IgnoreTapsRightAfterOpening) {
     Game game;
     NavigationHelper::PushPopup(Popup::GetCurrencyPopup);
     game.Run(0.3);
@@ -77,7 +77,7 @@ TEST(Popups, ShowWhatHeGotBeforeATapClosesThem) {
     EXPECT_EQ(game.Top(), "QuietPage");
 }
 
-TEST(Popups, AnswerWhatThePlayerPresses) {
+TEST(Popups, ReturnPressedButton) {
     Game game;
     std::string log;
     const auto ask = [&](Popup popup, Parameters& parameters, const std::function<void()>& act) {
@@ -133,7 +133,7 @@ TEST(Popups, AnswerWhatThePlayerPresses) {
     EXPECT_THAT(game.device.Deeds(Deed::QUIT), testing::SizeIs(1));
 }
 
-TEST(Popups, AnAlertStaysThroughAChangeOfScene) {
+TEST(Popups, KeepSystemDialogOpenDuringSceneChange) {
     Game game;
     NavigationHelper::WaitForPopSystemPopupAsync("The tower is closing.", true, true).Forget();
     game.Run(0.5);
@@ -148,7 +148,7 @@ TEST(Popups, AnAlertStaysThroughAChangeOfScene) {
     ExpectAlive(game);
 }
 
-TEST(Popups, OpenAndCloseInEveryOrder) {
+TEST(Popups, OpenAndCloseInAnyOrder) {
     Game game;
     // A digit opens a popup, a minus closes the top one. No step waits for the previous one.
     for (const std::string order : {"1-", "12--", "1-2-", "123---", "12-3--", "1-2-3-", "-1-", "1--2-"}) {
@@ -169,7 +169,7 @@ TEST(Popups, OpenAndCloseInEveryOrder) {
 }
 
 // Presses Back at each frame of the opening, and again during the closing.
-TEST(Popups, TheBackKeyIsSafeAtEveryMoment) {
+TEST(Popups, AcceptBackKeyInAnyFrame) {
     Game game;
     for (int moment = 0; moment < 40; ++moment) {
         NavigationHelper::PushPopup(Popup::GameExitPopup);
@@ -185,7 +185,7 @@ TEST(Popups, TheBackKeyIsSafeAtEveryMoment) {
     ExpectAlive(game);
 }
 
-TEST(Popups, FailuresLeaveALivingGame) {
+TEST(Popups, LeaveGameUsableIfOneFailsToOpen) {
     Game game;
     for (const char* name : {"BrokenPopup", "NoSuchPopup"}) {
         game.navigation
@@ -202,7 +202,7 @@ TEST(Popups, FailuresLeaveALivingGame) {
                 testing::ElementsAre("the spring is broken", "View/NoSuchPopup 를 찾을수 없다."));
 }
 
-TEST(Popups, TeachIdlePlayWhileTheGameStandsStill) {
+TEST(Popups, PauseGameDuringIdleTutorial) {
     std::string view = *ReadFile(ScriptedDevice().resourceFolder + "/View/ManualTutorialPopup.xml");
     for (auto at = view.find("Manual"); at != view.npos; at = view.find("Manual", at))
         view.replace(at, 6, "Idle");
@@ -233,7 +233,7 @@ TEST(Popups, TeachIdlePlayWhileTheGameStandsStill) {
     }
 }
 
-TEST(Popups, AChangeOfSceneClosesThemAll) {
+TEST(Popups, CloseOnSceneChange) {
     Game game;
     for (int i = 0; i < 3; ++i) NavigationHelper::PushPopup(Popup::CommonPopup, Question());
     game.Run(2);
@@ -246,7 +246,7 @@ TEST(Popups, AChangeOfSceneClosesThemAll) {
     ExpectAlive(game);
 }
 
-TEST(Popups, LeaveNoMemoryBehind) {
+TEST(Popups, ReleaseTheirMemory) {
     Game game;
     game.device.keepsDeeds = false;
     const auto openAndClose = [&](int times) {

@@ -7,7 +7,7 @@
 #include "packages/zantor/session/IAuthenticationRepository.h"
 #include "tests/journeys/Spender.h"
 
-TEST(Profile, SaysWhyANameIsRefused) {
+TEST(Profile, ShowsWhyNameIsInvalid) {
     StageGame game({.mode = GameMode::Auto, .stage = 3});
     CampMenus menus(game);
     game.Run(1);
@@ -48,7 +48,7 @@ TEST(Profile, SaysWhyANameIsRefused) {
 }
 
 // The backend replies after the player has left the name panel or the popup.
-TEST(Profile, ShowsTheNewNameWhereverHeIsWhenItIsAccepted) {
+TEST(Profile, ShowsNewNameIfReplyIsDelayed) {
     const TemporaryFolder folder;
     Spender spender(folder.path);
     spender.game.Player().AddCurrency(MasterData::CurrencyType::Coin, 1000, false);

@@ -54,7 +54,7 @@ std::vector<std::string> TextsOf(const SceneObject* view) {
 }
 }  // namespace
 
-TEST(OtherGames, AreAnnouncedAsSoonAsThereAreSome) {
+TEST(Promotion, ShowsPlaceholderWithoutCampaign) {
     Game game;
     game.device.web = VelmorGames::InsideAppServer(game.device, game.device.DataFolder());
     Connect(game);
@@ -69,7 +69,7 @@ TEST(OtherGames, AreAnnouncedAsSoonAsThereAreSome) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-TEST(OtherGames, StandOnTwoTabs) {
+TEST(Promotion, ListsGamesOnTwoTabs) {
     Game game;
     const Campaign campaign(game.device);
     campaign.Announce();
@@ -103,7 +103,7 @@ TEST(OtherGames, StandOnTwoTabs) {
 }
 
 // More games than fit on the screen, one of them with a long description.
-TEST(OtherGames, ShowTheirIconsWhereverOneLooks) {
+TEST(Promotion, LoadsIconsOfAllVisibleGames) {
     Game game;
     const Campaign campaign(game.device);
     campaign.Announce(90);
@@ -144,7 +144,7 @@ TEST(OtherGames, ShowTheirIconsWhereverOneLooks) {
 }
 
 // Pulling the list beyond its end adds two entries, at most once in 1.5 seconds.
-TEST(OtherGames, SeemToBeMoreForWhoPullsTheList) {
+TEST(Promotion, AddsEntriesIfListIsPulledBeyondEnd) {
     Game game;
     const Campaign campaign(game.device);
     campaign.Announce();
@@ -176,7 +176,7 @@ TEST(OtherGames, SeemToBeMoreForWhoPullsTheList) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-TEST(OtherGames, StandInARowOfThree) {
+TEST(Promotion, ShowsThreeGamesInMainView) {
     SceneGame game("MainCrossPromotion");
     EXPECT_FALSE(game.Find("App1"));
     const Campaign campaign(game.device);
@@ -190,7 +190,7 @@ TEST(OtherGames, StandInARowOfThree) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-TEST(OtherGames, ShowAFilmToWhoHasPlayedForAWhile) {
+TEST(Promotion, PlaysVideoAfterFiveMinutes) {
     SceneGame game("VideoCrossPromotion");
     const Campaign campaign(game.device);
     campaign.Announce();
@@ -205,7 +205,7 @@ TEST(OtherGames, ShowAFilmToWhoHasPlayedForAWhile) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-TEST(Rating, SendsWhoLikesTheGameToTheStore) {
+TEST(Rating, OpensStoreForFourOrFiveStars) {
     struct Case {
         const char *star, *button;
         int lights, kept;
@@ -238,7 +238,7 @@ TEST(Rating, SendsWhoLikesTheGameToTheStore) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-TEST(BandBanner, LeadsToTheMakersGames) {
+TEST(BandBanner, OpensMakersGames) {
     Game game;
     NavigationHelper::LoadVelmorBanner();
     game.Run(0.1);

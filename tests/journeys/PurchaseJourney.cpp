@@ -32,7 +32,7 @@ struct Shop : OpenShop {
 };
 }  // namespace
 
-TEST(Purchases, LeaveTheShopOpenHoweverTheyEnd) {
+TEST(Purchases, KeepShopOpenAfterSuccessCancelAndFailure) {
     const ScriptedDevice home;
     Shop shop(home.DataFolder());
     // The hero keeps fighting behind the shop and collects a few coins, but fewer than a pack contains.
@@ -65,7 +65,7 @@ TEST(Purchases, LeaveTheShopOpenHoweverTheyEnd) {
     EXPECT_TRUE(shop.device.Services().store.Remembered().pending.empty());
 }
 
-TEST(Purchases, WaitForWhoeverLooksForHisPurse) {
+TEST(Purchases, WaitWhileStoreDialogIsOpen) {
     const ScriptedDevice home;
     Shop shop(home.DataFolder());
     shop.Buy();
@@ -75,7 +75,7 @@ TEST(Purchases, WaitForWhoeverLooksForHisPurse) {
 }
 
 // Permanent purchases of a guest would be lost with the device, so the shop asks for an account first.
-TEST(Purchases, OfWhatLastsAreForAnAccount) {
+TEST(Purchases, RequireAccountForPermanentProducts) {
     const ScriptedDevice home;
     Shop shop(home.DataFolder());
     for (const bool signsIn : {false, true}) {
@@ -99,7 +99,7 @@ TEST(Purchases, OfWhatLastsAreForAnAccount) {
 }
 
 // The store does not respond until the purchase times out; the game also restarts during a purchase.
-TEST(Purchases, KeepNobodyWaitingForASilentStore) {
+TEST(Purchases, TimeOutIfStoreDoesNotRespond) {
     const ScriptedDevice home;
     OpenShop shop(home.DataFolder());
     shop.Enter();

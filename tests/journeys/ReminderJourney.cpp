@@ -4,7 +4,7 @@
 
 using namespace Engine;
 
-TEST(Reminders, CallBackWhoLeavesOnTheFirstDay) {
+TEST(Reminders, AreScheduledWheneverPlayerLeaves) {
     const ScriptedDevice home;
     GameStart game(home.DataFolder());
     GameStart::Agree(game.device);
@@ -40,7 +40,7 @@ TEST(Reminders, CallBackWhoLeavesOnTheFirstDay) {
 }
 
 // The system clock changes while the game runs. Reminders use the new time.
-TEST(Reminders, TellOfFullGoldSixHoursLaterWhateverTheClockShows) {
+TEST(Reminders, UseCurrentTimeAfterClockChange) {
     const ScriptedDevice home;
     GameStart game(home.DataFolder());
     GameStart::Agree(game.device);

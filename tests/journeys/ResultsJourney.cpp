@@ -10,7 +10,7 @@
 using MasterData::CurrencyType;
 using testing::IsEmpty;
 
-TEST(ResultsJourney, LeadFromTheFightToTheWorkshop) {
+TEST(ResultsJourney, LeadsFromVictoryToWorkshop) {
     constexpr int LUCKY_COG = 3100001, HARVEST = 8;
     Fight fight(3);
     fight.Equipment().AddStageEquipmentModelData(Fight::EquipmentType::StageRelic, LUCKY_COG);
@@ -38,7 +38,7 @@ TEST(ResultsJourney, LeadFromTheFightToTheWorkshop) {
 }
 
 // The animation must look the same on every floor: a band opens, wheels turn, the text lands, cogs rain.
-TEST(ResultsJourney, EachVictoryMoves) {
+TEST(ResultsJourney, AnimatesEveryVictory) {
     Fight fight(2);
     StageGame& game = fight.game;
     using Moment = std::array<float, 4>;
@@ -78,7 +78,7 @@ TEST(ResultsJourney, EachVictoryMoves) {
 }
 
 // The first victory gives coins and certain keys, later ones random keys. Each boss leaves a relic.
-TEST(ResultsJourney, BossesLeaveBoxes) {
+TEST(ResultsJourney, OpensBoxForEachBoss) {
     for (const auto& [stage, bosses] : {std::pair(5, 1), std::pair(30, 3)}) {
         for (const bool isFirst : {true, false}) {
             SCOPED_TRACE(fmt::format("{} {}", stage, isFirst));
@@ -128,7 +128,7 @@ TEST(ResultsJourney, BossesLeaveBoxes) {
 }
 
 // The game ends in the frame of the victory.
-TEST(ResultsJourney, WhatBossesLeaveIsHisBeforeHeUnpacksIt) {
+TEST(ResultsJourney, KeepsBossRelicsIfGameEndsBeforeBoxesOpen) {
     const TemporaryFolder folder;
     {
         Fight fight({.stage = 30, .folder = folder.path});
@@ -139,7 +139,7 @@ TEST(ResultsJourney, WhatBossesLeaveIsHisBeforeHeUnpacksIt) {
     EXPECT_EQ(tomorrow.Relics(), 3);
 }
 
-TEST(ResultsJourney, OnTheVeryFirstFloorHeGetsUpForNothing) {
+TEST(ResultsJourney, RevivesForFreeOnFirstFloor) {
     Fight fight(1);
     fight.Lose();
     fight.game.Picture("First");
@@ -154,7 +154,7 @@ TEST(ResultsJourney, OnTheVeryFirstFloorHeGetsUpForNothing) {
 }
 
 // Revives three times for ads, buys three more for coins, returns to the floor below, then to the camp.
-TEST(ResultsJourney, ADefeatCanBeLeftInEachWay) {
+TEST(ResultsJourney, OffersReviveReturnAndCampAfterDefeat) {
     Fight fight(4);
     auto& player = fight.game.Player();
     fight.game.StartAds();
@@ -202,7 +202,7 @@ TEST(ResultsJourney, ADefeatCanBeLeftInEachWay) {
 }
 
 // The game is closed right after returning to the camp with the floor's pickups.
-TEST(ResultsJourney, WhatIsCarriedHomeIsThereTomorrow) {
+TEST(ResultsJourney, KeepsPickupsAfterReturnToCampAndRestart) {
     const TemporaryFolder folder;
     const auto carried = [](StageGame& game) {
         auto& player = game.Player();
@@ -226,7 +226,7 @@ TEST(ResultsJourney, WhatIsCarriedHomeIsThereTomorrow) {
     EXPECT_EQ(carried(tomorrow), before);
 }
 
-TEST(ResultsJourney, InAPauseEverythingStandsStill) {
+TEST(ResultsJourney, StopsFightDuringPauseAndDropsPickupsIfGivenUp) {
     const TemporaryFolder folder;
     {
         Fight fight({.stage = 4, .folder = folder.path});
@@ -278,7 +278,7 @@ TEST(ResultsJourney, InAPauseEverythingStandsStill) {
 }
 
 // All active buttons must be on the screen and not covered.
-TEST(ResultsJourney, EachScreenFitsEveryShapeAndLanguage) {
+TEST(ResultsJourney, FitsEveryScreenInEveryLanguage) {
     const std::tuple<Vector2, float, const char*> shapes[] = {
         {{1080, 1920}, 0, "Japanese"}, {{1080, 2400}, 90, "German"}, {{1536, 2048}, 0, "Vietnamese"}};
     for (const auto& [size, notch, language] : shapes)

@@ -37,7 +37,7 @@ Configuration Letter(Parameters& parameters = NavigationHelper::SpawnParam()) {
 }
 }  // namespace
 
-TEST(ScreenGuide, ItsPopupOpensAndClosesWithoutAnyCode) {
+TEST(ScreenGuide, PopupWorksWithoutCode) {
     Game game({}, "English", {{"View/LetterPopup.xml", Examples().at(0)}});
     for (const char* way : {"Ok", "Close", "Back"}) {
         game.navigation.PushAsync(Letter()).Forget();
@@ -51,7 +51,7 @@ TEST(ScreenGuide, ItsPopupOpensAndClosesWithoutAnyCode) {
     EXPECT_THAT(game.errors, testing::IsEmpty());
 }
 
-TEST(ScreenGuide, ItsControllerShowsWhatItIsToldAndAnswers) {
+TEST(ScreenGuide, ControllerShowsParameterAndReturnsResult) {
     const auto examples = Examples();
     std::string popup = examples.at(0);
     Replace(popup, "<PopupController effector=\"Frame\" _closeButton=\"Close\"/>", examples.at(1));

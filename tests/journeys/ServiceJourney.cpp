@@ -116,12 +116,12 @@ struct Services : testing::TestWithParam<bool> {
     int Coins() { return app.project.Resolve<PlayerViewModel>().Coin(); }
     bool HasNoAds() { return app.project.Resolve<ShopViewModel>().IsNoAds.Get(); }
 };
-INSTANTIATE_TEST_SUITE_P(Of, Services, testing::Bool(), [](const auto& info) {
-    return info.param ? std::string("AnotherMake") : std::string("TheSimulation");
+INSTANTIATE_TEST_SUITE_P(Providers, Services, testing::Bool(), [](const auto& info) {
+    return info.param ? std::string("Independent") : std::string("Simulated");
 });
 }  // namespace
 
-TEST_P(Services, RewardWhoWatchesAnAdToItsEnd) {
+TEST_P(Services, RewardOnlyCompletelyWatchedAds) {
     for (int i = 0; i < 3; ++i) EXPECT_EQ(WatchAd(), "+");
     otherAds.isWatched = false;
     device.Services().ads.outcome = SimulatedAds::CLOSED_EARLY;
@@ -145,7 +145,7 @@ TEST_P(Services, RewardWhoWatchesAnAdToItsEnd) {
     EXPECT_EQ(WatchAd(), "+");
 }
 
-TEST_P(Services, LetTheGameRestWhileTheyStandInFrontOfIt) {
+TEST_P(Services, PauseGameWhileTheirScreensAreOpen) {
     const auto& counter = app.scenes.Current().root.AddChild("Counter").Add<RestCounter>();
     EXPECT_EQ(WatchAd(), "+");
     EXPECT_EQ(counter.rests, 1);
@@ -157,7 +157,7 @@ TEST_P(Services, LetTheGameRestWhileTheyStandInFrontOfIt) {
     EXPECT_EQ(counter.rests, 2);
 }
 
-TEST_P(Services, CreditEachOrderOnceAsWhatItIs) {
+TEST_P(Services, CreditEachOrderOnceWithItsOwnProduct) {
     EXPECT_EQ(Buy("502_coin_160"), "+");
     EXPECT_EQ(Coins(), 160);
     for (const char* reason : {"UserCancelled", "PaymentDeclined", "Unknown"}) {

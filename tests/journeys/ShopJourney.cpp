@@ -60,7 +60,7 @@ struct ShopGame : StageGame {
 }  // namespace
 
 // The second tap hits the popup that has opened in place of the price.
-TEST(ShopJourney, ASecondTapDoesNotCloseWhatHasJustBeenBought) {
+TEST(ShopJourney, KeepsPurchasePopupOpenAfterDoubleTap) {
     for (const double pause : {0.25, 0.4, 0.55}) {
         ShopGame game;
         game.Give(CurrencyType::Coin, 1000);
@@ -78,7 +78,7 @@ TEST(ShopJourney, ASecondTapDoesNotCloseWhatHasJustBeenBought) {
 }
 
 // Prices that the player cannot afford are marked, and keys are used before coins.
-TEST(Shop, TellsEachPriceBeforeTheTap) {
+TEST(Shop, ShowsPricesAndMarksUnaffordableOnes) {
     ShopGame game;
     game.Give(CurrencyType::Coin, 60);
     game.Give(CurrencyType::BoxKeySpecial, 2);
@@ -116,7 +116,7 @@ TEST(Shop, TellsEachPriceBeforeTheTap) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-TEST(Shop, ABoxHoldsWhatWasPaidFor) {
+TEST(Shop, AddsPaidNumberOfItems) {
     constexpr float SYSTEM_BAR = 110;
     ShopGame game;
     game.device.safeArea.min.y = SYSTEM_BAR;
@@ -146,7 +146,7 @@ TEST(Shop, ABoxHoldsWhatWasPaidFor) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-TEST(Shop, VideosOpenBoxesUntilTheDayIsOver) {
+TEST(Shop, LimitsAdBoxesPerDay) {
     ShopGame game;
     game.ScrollTo("BoxOther/Box2/Open2");
     const std::string video = "BoxOther/Box1/shopAdButton_BoxNormal";

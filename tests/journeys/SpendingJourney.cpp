@@ -36,7 +36,7 @@ struct Spending : testing::Test {
 };
 }  // namespace
 
-TEST_F(Spending, IsWhatTheBackendHoldsInTheEnd) {
+TEST_F(Spending, MatchesBackendAfterAllUploads) {
     Spender spender(folder);
     StageGame& game = spender.game;
     auto& player = game.Player();
@@ -111,7 +111,7 @@ TEST_F(Spending, IsWhatTheBackendHoldsInTheEnd) {
 }
 
 // A guest's entitlements would be lost with the device, so the shop asks for an account first.
-TEST_F(Spending, OnRightsBeginsWithAnAccount) {
+TEST_F(Spending, OnEntitlementsRequiresAccount) {
     Spender spender(folder);
     StageGame& game = spender.game;
     auto& shop = game.app.project.Resolve<Brisel::ViewModel::ShopViewModel>();

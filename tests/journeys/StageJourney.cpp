@@ -33,7 +33,7 @@ void GiveUp(StageGame& game) {
 }  // namespace
 
 // The hero wins without any input.
-TEST(StageJourney, TheFirstFloorCannotGoWrong) {
+TEST(StageJourney, WinsFirstFloorWithoutInput) {
     for (std::uint64_t seed = 1; seed <= 8; ++seed) {
         StageGame game({.seed = seed});
         ASSERT_TRUE(game.RunUntil([&] { return !ScreenDriver(game).IsOnTheField(); }, 60));
@@ -82,7 +82,7 @@ TEST(StageJourney, MeetsEveryBoss) {
     EXPECT_EQ(met.size(), BOSSES);
 }
 
-TEST(StageJourney, IdlePlayGoesOnAfterADeath) {
+TEST(StageJourney, ContinuesIdlePlayAfterDefeat) {
     StageGame game({.mode = GameMode::Auto, .stage = 12});
     for (int i = 0; i < 4; ++i) {
         ASSERT_TRUE(game.RunUntil([&] { return game.Hero().isDie; }, 600));
@@ -95,7 +95,7 @@ TEST(StageJourney, IdlePlayGoesOnAfterADeath) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-TEST(StageJourney, IdlePlaySendsItsPickupsEachMinuteHoweverOftenTheHeroFalls) {
+TEST(StageJourney, UploadsIdlePickupsEachMinuteDespiteDefeats) {
     StageGame game({.mode = GameMode::Auto, .stage = 3});
     int sent = 0;
     for (int fall = 0; fall < 5; ++fall) {
@@ -110,7 +110,7 @@ TEST(StageJourney, IdlePlaySendsItsPickupsEachMinuteHoweverOftenTheHeroFalls) {
 }
 
 // benchmarks/fight.cpp plays two hours of it.
-TEST(StageJourney, IdlePlayLeavesNothingBehind) {
+TEST(StageJourney, KeepsMemoryConstantDuringIdlePlay) {
     StageGame game({.mode = GameMode::Auto, .stage = 12});
     game.device.keepsDeeds = false;
     game.Run(180);
@@ -125,7 +125,7 @@ TEST(StageJourney, IdlePlayLeavesNothingBehind) {
 }
 
 // Otherwise a game that ends before the results would show offers that are already bought.
-TEST(StageJourney, TheWorkshopHasNewThingsAsSoonAsAFloorIsWon) {
+TEST(StageJourney, ResetsWorkshopOffersAtVictory) {
     StageGame game({.stage = 3});
     auto& equipment = game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
     equipment.SetSelectableStageEquipmentList({{}, {}, {}, {}});
@@ -138,7 +138,7 @@ TEST(StageJourney, TheWorkshopHasNewThingsAsSoonAsAFloorIsWon) {
 }
 
 // Returns to the camp at moments from the intro to the end of a defeat. Idle play must then run normally.
-TEST(StageJourney, CanBeLeftAtEveryMoment) {
+TEST(StageJourney, ReturnsToCampAtAnyMoment) {
     for (double moment = 0.05; moment < 7; moment += 0.37) {
         StageGame game({.stage = 3});
         if (moment > 4) game.Run(2.3), game.Hero().AddHp(-1000);
@@ -159,7 +159,7 @@ TEST(StageJourney, CanBeLeftAtEveryMoment) {
     }
 }
 
-TEST(StageJourney, CanStartAllOverInTheMiddleOfAFight) {
+TEST(StageJourney, RestartsDuringFight) {
     StageGame game({.stage = 5});
     game.PlayUntil([] { return false; }, 12);
     bool isLeftAlone = false;  // a fight without its page would create monsters in the next scene
@@ -178,7 +178,7 @@ TEST(StageJourney, CanStartAllOverInTheMiddleOfAFight) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-TEST(StageJourney, TheSameSeedGivesTheSameFight) {
+TEST(StageJourney, IsDeterministicForEqualSeeds) {
     const auto fight = [](std::uint64_t seed) {
         StageGame game({.stage = 9, .seed = seed});
         game.PlayUntil([&] { return game.device.Seconds() >= 25; }, 30);

@@ -44,7 +44,7 @@ void Win(const TemporaryFolder& folder, int floor, bool isTop) {
 }
 }  // namespace
 
-TEST(TopFloor, MovesTheGreatClockOnAndSoItStays) {
+TEST(TopFloor, MovesGreatClockPermanently) {
     const TemporaryFolder folder;
     Win(folder, 29, false);
     EXPECT_EQ(MinutesInTheLobby(folder), 55);

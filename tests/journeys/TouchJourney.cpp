@@ -12,7 +12,7 @@ std::vector<Vector2> Sparks(Game& game) {
 }
 }  // namespace
 
-TEST(TouchJourney, SparksAppearUnderTheFingersAndNeverInTheirWay) {
+TEST(TouchJourney, ShowsParticlesUnderEachNewTouch) {
     Game game({.size = {720, 1280}});
     EXPECT_THAT(Sparks(game), testing::IsEmpty());
     game.device.Touch(TouchPhase::Began, {100, 300});
@@ -44,7 +44,7 @@ TEST(TouchJourney, SparksAppearUnderTheFingersAndNeverInTheirWay) {
     EXPECT_THAT(game.errors, testing::IsEmpty());
 }
 
-TEST(TouchJourney, FingersMaySlipHalfACentimetreBeforeTheyDrag) {
+TEST(TouchJourney, StartsDragAfterFiveMillimetres) {
     Game game({.dpi = 440});
     EXPECT_EQ(game.app.Get<Pointers>().dragThreshold, 86);
 }

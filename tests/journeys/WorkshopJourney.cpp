@@ -61,7 +61,7 @@ struct Workshop {
 };
 }  // namespace
 
-TEST(WorkshopJourney, WhatIsBoughtFightsAtOnce) {
+TEST(WorkshopJourney, AddsBoughtWeaponToFightAtOnce) {
     Workshop shop;
     const auto& weapon = *Workshop::Weapons(1)[0];
     const auto& relic = *TableExtension::GetStageRelicTableListForGrade(1)[0];
@@ -91,7 +91,7 @@ TEST(WorkshopJourney, WhatIsBoughtFightsAtOnce) {
     EXPECT_THAT(shop.game.errors, IsEmpty());
 }
 
-TEST(WorkshopJourney, WeaponsMergeWhenAllPlacesAreTaken) {
+TEST(WorkshopJourney, MergesEqualWeaponsIfAllSlotsAreTaken) {
     Workshop shop;
     const auto all = Workshop::Weapons(1);
     const auto mergable = std::find_if(all.begin(), all.end(), [](const auto* row) { return row->Mergable; });
@@ -136,7 +136,7 @@ TEST(WorkshopJourney, WeaponsMergeWhenAllPlacesAreTaken) {
     EXPECT_THAT(shop.game.errors, IsEmpty());
 }
 
-TEST(WorkshopJourney, NewOffersGrowDearerAndOneIsFree) {
+TEST(WorkshopJourney, RaisesPriceOfNewOffers) {
     Workshop shop;
     auto& player = shop.game.Player();
     player.AddCurrency(CurrencyType::Coin, 1000, false);
@@ -170,7 +170,7 @@ TEST(WorkshopJourney, NewOffersGrowDearerAndOneIsFree) {
 
 // Buys, merges, sells and pays for new offers in every way. The offers must be the same after reopening the
 // workshop and after a restart.
-TEST(WorkshopJourney, TheRowOutlivesTheWorkshopAndTheProgram) {
+TEST(WorkshopJourney, KeepsOffersAfterReopeningAndRestart) {
     const TemporaryFolder folder;
     std::vector<std::string> cards;
     const auto read = [](StageGame& game) {
@@ -221,7 +221,7 @@ TEST(WorkshopJourney, TheRowOutlivesTheWorkshopAndTheProgram) {
 }
 
 // The player closes and reopens the workshop while the ad runs.
-TEST(WorkshopJourney, ALateVideoRenewsTheRowThatHeSeesByThen) {
+TEST(WorkshopJourney, RenewsVisibleOffersAfterDelayedAd) {
     Workshop shop;
     shop.game.StartAds();
     shop.game.device.Services().ads.length = 6;
@@ -241,7 +241,7 @@ TEST(WorkshopJourney, ALateVideoRenewsTheRowThatHeSeesByThen) {
 }
 
 // Each defeat restarts idle play, which queues popups until the field is visible.
-TEST(WorkshopJourney, FallsBehindItLeaveNothingWaiting) {
+TEST(WorkshopJourney, KeepsMemoryConstantDuringDefeatsBehindIt) {
     Workshop shop;
     shop.game.device.keepsDeeds = false;
     shop.game.Monsters().SetFlowTime(false);
@@ -259,7 +259,7 @@ TEST(WorkshopJourney, FallsBehindItLeaveNothingWaiting) {
 }
 
 // Camera, sound and touches must work afterwards.
-TEST(WorkshopJourney, CanStartAllOverInTheMiddleOfAMerge) {
+TEST(WorkshopJourney, RestartsDuringMerge) {
     Workshop shop;
     const auto& twin = *Workshop::Weapons(1)[0];
     shop.FillPlaces(twin.EquipmentIndex);
@@ -278,7 +278,7 @@ TEST(WorkshopJourney, CanStartAllOverInTheMiddleOfAMerge) {
 }
 
 // Only in developer mode.
-TEST(WorkshopJourney, DevelopersTakeWhatTheyLike) {
+TEST(WorkshopJourney, AddsAnyItemInDeveloperMode) {
     Workshop shop;
     shop.Open();
     auto& relics = shop.game.Find("StageClearRelicArea")->Need<Brisel::StageClearWeaponArea>();

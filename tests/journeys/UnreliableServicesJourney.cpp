@@ -117,6 +117,6 @@ void Play(const Whim& whim) {
 }
 }  // namespace
 
-TEST(WhimsicalServices, CanBeSilent) { Play({SimulatedService::NEVER}); }
-TEST(WhimsicalServices, CanBeLate) { Play({.late = 240}); }
-TEST(WhimsicalServices, CanAnswerTwice) { Play({SimulatedService::TWICE}); }
+TEST(UnreliableServices, MayOmitAnyReply) { Play({SimulatedService::NEVER}); }
+TEST(UnreliableServices, MayDelayAnyReply) { Play({.late = 240}); }
+TEST(UnreliableServices, MayDuplicateAnyReply) { Play({SimulatedService::TWICE}); }

@@ -58,7 +58,7 @@ struct StampGame : StageGame {
 };
 }  // namespace
 
-TEST(StampCard, IsStampedDayByDayUntilItsEnd) {
+TEST(AttendancePass, GrantsDailyStampsUntilItsEnd) {
     StampGame game;
     auto& player = game.Player();
     const auto money = [&] {
@@ -119,7 +119,7 @@ TEST(StampCard, IsStampedDayByDayUntilItsEnd) {
 }
 
 // The second tap hits the reward popup that has opened in place of the button.
-TEST(StampCard, KeepsAParcelInSightThroughASecondTap) {
+TEST(AttendancePass, KeepsRewardPopupOpenAfterDoubleTap) {
     for (const double pause : {0.25, 0.4, 0.55}) {
         StampGame game;
         game.Open();
@@ -133,7 +133,7 @@ TEST(StampCard, KeepsAParcelInSightThroughASecondTap) {
 }
 
 // The pass ends while its popup is open.
-TEST(StampCard, SellsNothingThatIsOver) {
+TEST(AttendancePass, IsNotSoldAfterItsEnd) {
     StampGame game;
     game.Sleep(12);
     game.Open();

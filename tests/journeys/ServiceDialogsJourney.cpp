@@ -36,7 +36,7 @@ struct Dialogs : Game {
 };
 }  // namespace
 
-TEST(SimulatedServices, AskInFrontOfEverythingInEveryLanguage) {
+TEST(SimulatedServices, ShowDialogsAboveAllScreensInEveryLanguage) {
     struct Case {
         const char* name;
         Screen screen;

@@ -90,13 +90,13 @@ std::vector<int> Count(Spender& spender) {
     return count;
 }
 
-struct BadLuck : testing::TestWithParam<MenuAction> {
+struct MenuActions : testing::TestWithParam<MenuAction> {
     // In memory if possible, since each frame is flushed.
     fs::path folder = (fs::exists("/dev/shm") ? "/dev/shm" : fs::temp_directory_path()) /
                       ("brisel-luck-" + Engine::NewSecureId());
     std::int64_t now = 0;
 
-    BadLuck() {
+    MenuActions() {
         fs::create_directories(folder / "home");
         Spender spender(folder / "home");
         spender.game.Player().AddCurrency(CurrencyType::Coin, 5000, false);
@@ -105,7 +105,7 @@ struct BadLuck : testing::TestWithParam<MenuAction> {
         spender.game.Link().WaitForUploads();
         now = spender.game.device.UtcTicks();
     }
-    ~BadLuck() override { fs::remove_all(folder); }
+    ~MenuActions() override { fs::remove_all(folder); }
 
     fs::path CopyData(const std::string& from, const std::string& to) const {
         fs::copy(folder / from, folder / to, fs::copy_options::recursive);
@@ -133,11 +133,11 @@ struct BadLuck : testing::TestWithParam<MenuAction> {
         return Describe();
     }
 };
-INSTANTIATE_TEST_SUITE_P(At, BadLuck, testing::ValuesIn(ACTIONS),
+INSTANTIATE_TEST_SUITE_P(Each, MenuActions, testing::ValuesIn(ACTIONS),
                          [](const auto& info) { return std::string(info.param.name); });
 }  // namespace
 
-TEST_P(BadLuck, TakesAllOrNothingWhenTheGameEnds) {
+TEST_P(MenuActions, AreAtomicIfGameIsKilled) {
     constexpr int FRAMES[] = {3, 4, 5, 13, 40, 90};  // the finger lifts in the third frame
     std::string before, after;
     {
@@ -159,7 +159,7 @@ TEST_P(BadLuck, TakesAllOrNothingWhenTheGameEnds) {
             << frame;
 }
 
-TEST_P(BadLuck, CountsTwoTapsInOneFrameAsOne) {
+TEST_P(MenuActions, CountOnceIfTappedWithTwoFingers) {
     const auto play = [&](const std::string& name, int fingers) {
         Moment moment(CopyData("home", name), now);
         const Vector2 place = moment.Place();
@@ -177,7 +177,7 @@ TEST_P(BadLuck, CountsTwoTapsInOneFrameAsOne) {
     EXPECT_EQ(play("one", 1), play("two", 2));
 }
 
-TEST_P(BadLuck, LosesNothingInASoftRestart) {
+TEST_P(MenuActions, KeepTheirResultAfterRestart) {
     std::vector<int> complete;
     {
         Moment moment(CopyData("home", "whole"), now);
@@ -203,7 +203,7 @@ TEST_P(BadLuck, LosesNothingInASoftRestart) {
 }
 
 // With or without a notice, nothing is lost, and the overlay, touches and Back key are not left blocked.
-TEST_P(BadLuck, LeavesHimFreeWhenTheLineGoes) {
+TEST_P(MenuActions, LeaveGameUsableIfConnectionDrops) {
     for (const int frames : {0, 4}) {
         Moment moment(CopyData("home", "line" + std::to_string(frames)), now);
         const auto setOffline = [&](bool isOffline) {
@@ -234,7 +234,7 @@ TEST_P(BadLuck, LeavesHimFreeWhenTheLineGoes) {
 }
 
 // Setting the clock forward brings no reward earlier; setting it back removes none.
-TEST(Clock, MayBeTurnedWithoutGainOrLoss) {
+TEST(SystemClock, ChangeNeitherGrantsNorRemovesRewards) {
     constexpr std::int64_t DAY = 864'000'000'000;
     const fs::path folder = fs::temp_directory_path() / ("brisel-clock-" + Engine::NewSecureId());
     fs::create_directories(folder);

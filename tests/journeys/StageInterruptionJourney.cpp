@@ -48,7 +48,7 @@ void ExpectAlive(Fight& fight) {
 }
 }  // namespace
 
-TEST(StageTrouble, InTheBackgroundForAMomentOrForAnHour) {
+TEST(StageInterruption, KeepsScreenAfterShortOrLongBackgroundTime) {
     for (const std::string screen : Fight::SCREENS) {
         for (const double away : {0.02, 3600.0}) {
             SCOPED_TRACE(fmt::format("{} {}", screen, away));
@@ -64,7 +64,7 @@ TEST(StageTrouble, InTheBackgroundForAMomentOrForAnHour) {
 }
 
 // The offline reward pauses the fight just as the boss boxes open above it.
-TEST(StageTrouble, BackInTheMomentInWhichTheBoxesOpen) {
+TEST(StageInterruption, ResumesIfBossBoxesOpenDuringOfflineReward) {
     const auto runToTheBoxes = [](Fight& fight, int most) {
         int frames = 0;
         fight.game.Clock().SetStageClear();
@@ -91,7 +91,7 @@ TEST(StageTrouble, BackInTheMomentInWhichTheBoxesOpen) {
 }
 
 // While another popup is closing.
-TEST(StageTrouble, InTheBackgroundTwiceInAMoment) {
+TEST(StageInterruption, OpensPauseOnceAfterTwoQuickBackgroundSwitches) {
     Fight fight(BOSS_FLOOR);
     fight.GoTo("PausePopup");
     fight.game.PressBack();
@@ -108,7 +108,7 @@ TEST(StageTrouble, InTheBackgroundTwiceInAMoment) {
     ExpectAlive(fight);
 }
 
-TEST(StageTrouble, InTheBackgroundWhileANoticeHasStoppedTheFight) {
+TEST(StageInterruption, KeepsNoticeAndPauseAfterBackgroundTime) {
     Fight fight(BOSS_FLOOR);
     using Brisel::Helper::NavigationHelper;
     NavigationHelper::PushPopup(Brisel::Helper::Popup::CommonPopup, NavigationHelper::SpawnParam()
@@ -127,7 +127,7 @@ TEST(StageTrouble, InTheBackgroundWhileANoticeHasStoppedTheFight) {
     EXPECT_LT(fight.game.app.time.scale, 0.001);
 }
 
-TEST(StageTrouble, StartedAnewFromTheTitle) {
+TEST(StageInterruption, RecoversFromRestartOnEveryScreen) {
     for (const std::string screen : Fight::SCREENS) {
         SCOPED_TRACE(screen);
         Fight fight(BOSS_FLOOR);
@@ -142,7 +142,7 @@ TEST(StageTrouble, StartedAnewFromTheTitle) {
     }
 }
 
-TEST(StageTrouble, TheBackKeyInFrameAfterFrame) {
+TEST(StageInterruption, AcceptsBackKeyInManyFramesInARow) {
     for (const std::string screen : Fight::SCREENS) {
         Fight fight(BOSS_FLOOR);
         fight.GoTo(screen);
@@ -156,7 +156,7 @@ TEST(StageTrouble, TheBackKeyInFrameAfterFrame) {
 }
 
 // Results wait for the network, ads explain the problem, and the workshop works offline.
-TEST(StageTrouble, WithoutANetwork) {
+TEST(StageInterruption, ShowsNetworkProblemAndContinues) {
     Fight fight(4);
     StageGame& game = fight.game;
     fight.game.StartAds();
@@ -197,7 +197,7 @@ TEST(StageTrouble, WithoutANetwork) {
 }
 
 // Plays the same game with a single and with a double tap on each button; the results must be equal.
-TEST(StageTrouble, DoubleTapsPayEarnAndLeadOnOnce) {
+TEST(StageInterruption, CountsDoubleTapOnce) {
     const auto outcome = [](const std::string& screen, std::size_t button, double pause) -> std::string {
         Fight fight(BOSS_FLOOR);
         fight.game.Player().AddCurrency(CurrencyType::Gpoint, 1000, false);
@@ -230,7 +230,7 @@ TEST(StageTrouble, DoubleTapsPayEarnAndLeadOnOnce) {
 }
 
 // "tools/monkey climb" runs more players for longer.
-TEST(StageTrouble, ARestlessPlayerAlwaysFindsTheWayBack) {
+TEST(StageInterruption, ReturnsToFieldAfterRandomInput) {
     for (unsigned seed = 1; seed <= 4; ++seed) {
         StageMonkey player(seed);
         player.Live(100);
@@ -286,7 +286,7 @@ struct Deal {
 }  // namespace
 
 // The change must happen within one frame, and a game killed in that frame must restore either state.
-TEST(StageTrouble, KilledInTheMiddleOfADeal) {
+TEST(StageInterruption, KeepsTradesAtomicIfKilled) {
     for (const std::string button : {"stageShopBuyButton_0", "stageShopBuyButton_1", "Sell", "Merge",
                                      "ResetItem", "ResetCoin", "ReviveLock"}) {
         SCOPED_TRACE(button);
@@ -315,7 +315,7 @@ TEST(StageTrouble, KilledInTheMiddleOfADeal) {
 
 // On floors with several bosses, a second one may be defeated while the first message is shown. The message
 // must restart at full length.
-TEST(StageTrouble, TwoBossesFallWithinASecondAndAHalf) {
+TEST(StageInterruption, RestartsBossMessageForSecondBoss) {
     Fight fight(20);
     fight.game.Monsters().SetFlowTime(false);  // no new monsters
     const auto& banner = fight.game.page->manualModeController->bossTextAni->Owner();
@@ -332,7 +332,7 @@ TEST(StageTrouble, TwoBossesFallWithinASecondAndAHalf) {
 }
 
 // The first tutorial opens at the end of the intro, above a pause popup that has just opened.
-TEST(StageTrouble, APauseLastsThroughTheFirstLesson) {
+TEST(StageInterruption, KeepsPauseDuringFirstTutorial) {
     const auto isOpen = [](const char* name) {
         return VelmorGames::Navigation::SingleNavigation::Instance().GetViewController(name) != nullptr;
     };
