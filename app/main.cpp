@@ -1,5 +1,5 @@
-// Starts the game: in a window, or without a screen on a scripted device, where every frame lasts 1/60 s and
-// two runs with the same seed and input are equal to the last bit.
+// Starts the game in a window, or headless on a scripted device. Headless, every frame lasts 1/60 s, and two
+// runs with the same seed and input are identical.
 #include <chrono>
 #include <iostream>
 #include <random>
@@ -52,7 +52,7 @@ struct Options {
     Vector2 size{1080, 1920};
 };
 
-// Anything that is no option, or lacks its value, is an error.
+// Throws if a word is no option or lacks its value.
 Options ReadOptions(std::span<char*> words) {
     Options options;
     for (std::size_t i = 1; i < words.size(); ++i) {
@@ -104,13 +104,13 @@ Options ReadOptions(std::span<char*> words) {
     return options;
 }
 
-// ---- the beginning
+// ---- start
 
 void ChooseStage(Application& app, const Options& options) {
     using MasterData::GameMode;
     if (options.mode != "stage" && options.mode != "idle")
         throw std::runtime_error("no mode " + options.mode);
-    MasterData::Extension::TableExtension::GetStageTable(options.stage);  // it must be there
+    MasterData::Extension::TableExtension::GetStageTable(options.stage);  // throws if it does not exist
     Brisel::Helper::RunState::Get().gameMode = options.mode == "stage" ? GameMode::Manual : GameMode::Auto;
     app.project.Resolve<Brisel::ViewModel::PlayerViewModel>().SetSelectStage(options.stage);
 }
@@ -121,7 +121,7 @@ void StartGame(Application& app, const Options& options) {
     app.scenes.Load("Boot");
 #ifndef NDEBUG
     app.Spawn("Widgets/Console",
-              app.scenes.Find("Screen"));  // no part of a release, as all that is for developers
+              app.scenes.Find("Screen"));  // developer tools are not part of a release
 #endif
     if (options.scene.empty()) return;
     app.scenes.FindFirst<Brisel::EntryPointLoader>()->SetEnabled(false);
@@ -132,7 +132,7 @@ void StartGame(Application& app, const Options& options) {
     VelmorGames::Navigation::SingleNavigation::Instance().ChangeSceneAsync(order).Forget();
 }
 
-// Two data folders with one backend are two machines of one player.
+// Two data folders with the same backend are two devices of one player.
 std::filesystem::path BackendFolder(const Options& options, const std::filesystem::path& data) {
     if (!options.backend.empty() || data.empty()) return options.backend;
     return data / "backend";
@@ -161,7 +161,7 @@ int RunInWindow(const Options& options) {
     return 0;
 }
 
-// ---- without a screen
+// ---- headless
 
 void ReadInputLine(ScriptedDevice& device, std::istringstream line) {
     double when = 0;
@@ -209,7 +209,7 @@ struct Report {
     int kills = 0, bossKills = 0, stage = 0;
     std::int64_t gold = 0, coin = 0, gpoint = 0;
     long steps = 0, stepsPerSecond = 0, errors = 0;
-    std::string state;  // equal runs have equal ones
+    std::string state;  // hash of the game state; equal for identical runs
 };
 BOOST_DESCRIBE_STRUCT(Report, (),
                       (scene, view, kills, bossKills, stage, gold, coin, gpoint, steps, stepsPerSecond,
@@ -265,7 +265,7 @@ int RunHeadless(const Options& options) {
         app.RunFor(std::min(options.screenshot.empty() ? options.seconds : options.every,
                             options.seconds - app.time.real));
         if (!options.screenshot.empty()) {
-            device.Draw(options.size);  // this frame alone: in software it takes longer than all before it
+            device.Draw(options.size);  // only this frame, since software rendering is slow
             app.RunFrame();
             app.Get<Drawing>().SaveScreenshot(std::filesystem::path(options.screenshot) /
                                               Format("{0:D4}.png", picture));

@@ -25,7 +25,7 @@ void SimulatedPersonAtWindow::ShowAd(Answer watched) {
     Ask({"View/SimulatedAd", std::move(watched), [](Engine::SceneObject&) {}});
 }
 
-// What he is shown stands in the game's own window and needs his touches, so the game rests behind it.
+// The dialog is drawn in the game's own window, so the game is paused behind it.
 void SimulatedPersonAtWindow::Ask(Question question) {
     Engine::App().Cover();
     _questions.push_back(std::move(question));

@@ -1,5 +1,5 @@
-// The simulated store and sign-in, and the game's own backend: what the store sells is what the shop offers,
-// and the backend believes receipts and accounts since they are signed with its own key.
+// Connects the simulated store and sign-in with the game and its own backend: the store sells the products of
+// the shop table, and signs receipts and accounts with the backend's key, so that it accepts them.
 #pragma once
 #include "game/boot/BackendLink.h"
 #include "simulation/SimulatedProviders.h"
