@@ -1,5 +1,5 @@
-// Plays the showcase as a visitor does. With BRISEL_PICTURES=<folder> in the environment it also writes down
-// what he would see.
+// Uses the showcase as a player would. If BRISEL_PICTURES=<folder> is set in the environment, it also saves
+// screenshots there.
 #include <gmock/gmock.h>
 #include "engine/base/Files.h"
 #include "tests/OnScreen.h"
@@ -86,7 +86,7 @@ TEST_F(Ballroom, SpeaksTheLanguageThatIsTapped) {
         play.Frames(1);
         play.device.Touch(TouchPhase::Moved, finger += {0, 30});
     }
-    play.Run(0.3);  // a finger that rests lets go without a push
+    play.Run(0.3);  // a resting finger ends the scroll without momentum
     play.device.Touch(TouchPhase::Ended, finger);
     play.Run(0.1);
     const auto cells = list.ActiveCells();

@@ -7,7 +7,7 @@ namespace Showcase {
 using namespace Engine;
 ENGINE_COMPONENT(Brisel)
 
-// He keeps inside the ring: a strike is made from half-way between its middle and the dancer.
+// The hero stays inside the ring: it attacks from half-way between the centre and the dancer.
 static constexpr float INSIDE = 0.55f, NEAR = 0.15f;
 
 void Brisel::OnCreate() { trail->SetTrailing(false); }
@@ -40,7 +40,7 @@ void Brisel::OnStep() {
     if (!_isBusy) Punch(&nearest).Forget();
 }
 
-// He looks to the left or to the right; the glove points at whom he means.
+// The hero faces left or right; the glove points at the target.
 void Brisel::Face(Vector2 way) {
     const float side = way.x < 0 ? 180.0f : 0.0f;
     figure->GetTransform().SetLocalEulerAngles({0, side, 0});
@@ -59,7 +59,7 @@ Task<> Brisel::Punch(Ref<Reveller> target) {
     _isBusy = true;
     glove->Play("1009/Attack");
     App().Get<SoundSystem>().Play("atk_melee");
-    co_await Delay(0.1);  // the glove is out
+    co_await Delay(0.1);  // the glove reaches the target
     if (target) target->Strike(GetTransform().Position().XY());
     co_await Delay(_isWound ? 0.2 : 0.5);
     _isBusy = false;

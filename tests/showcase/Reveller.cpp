@@ -9,7 +9,7 @@ ENGINE_COMPONENT(Reveller)
 
 void Reveller::OnCreate() { Stand(); }
 
-// Once round in 48 seconds. Whoever walks to the right looks to the right.
+// One round takes 48 seconds. The figure faces its direction.
 void Reveller::OnStep() {
     constexpr float DEGREES_PER_STEP = 360 / 48.0f / 60, RECOVERY = 0.9f;
     if (IsUp()) angle += DEGREES_PER_STEP;
@@ -34,7 +34,7 @@ void Reveller::Strike(Vector2 from) {
     _recoil += (GetTransform().Position().XY() - from).Normalized() * PUSH;
     EffectOverrides look;
     figure->GetOverrides(look);
-    look.SetFloat("_HitEffectBlend", 1);  // white, for a moment
+    look.SetFloat("_HitEffectBlend", 1);  // flashes white
     figure->SetOverrides(look);
     Tween(figure->Owner()).Effect("_HitEffectBlend", 0, 0.2f);
     Tween(figure->Owner()).PunchScale({0.2f, -0.2f}, 0.25f, 4);
@@ -63,7 +63,7 @@ Task<> Reveller::RunDown() {
     co_await Tween(figure->Owner()).Effect("_FadeAmount", 1, 0.6f);
     co_await Delay(1.5);
 
-    // Wound up again: it comes back in a brass glow.
+    // Returns with a brass glow.
     EffectOverrides glow;
     glow.SetColor("_OutlineColor", {1, 0.761f, 0.239f, 1});
     glow.SetFloat("_OutlineAlpha", 1);
