@@ -1,5 +1,5 @@
-// How long a player waits until his save lies safely on the disk of his own backend: through the real server, TLS and a
-// commit. Under 10 ms he would never notice; at 2.6 GHz it takes 4 ms, nearly all of them the disk's.
+// Time from a save until it is on the disk of the game's own backend, through the real server, TLS and a
+// database commit. Less than 10 ms goes unnoticed; at 2.6 GHz it takes 4 ms, most of which is the disk's.
 #include <fcntl.h>
 #include <unistd.h>
 
@@ -37,7 +37,7 @@ int main() {
         ZantorSDK::ObscuredAuthenticationRepository session;
         ZantorClient::TrustLocalServer((*server)->Authority());
         ZantorClient::Initialize((*server)->BackendAddress(), session, 10);
-        // A frame takes no time here, so the clock of the game runs ahead of the network.
+        // Frames take no time here, so the game's clock runs much faster than the network.
         constexpr double LONGEST = 1e6;
         if (!Await(play, ZantorClient::SignUpGuestAsync("", "1"), LONGEST))
             throw std::runtime_error("the guest account was not created");

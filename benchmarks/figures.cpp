@@ -1,4 +1,4 @@
-// What 80 monsters of 4 to 8 pieces cost in a frame: their animators alone, and drawn into triangles.
+// Frame time of 80 monsters of 4 to 8 pieces: the animators alone, and with the generation of triangles.
 #include <benchmark/benchmark.h>
 #include "engine/animation/Figure.h"
 #include "engine/core/Application.h"

@@ -1,6 +1,7 @@
-// What the menus of idle play cost with 500 things in the bag. Prints for each thing to press the longest frame that it
-// causes, the first time and usually, in milliseconds beyond an ordinary frame, and fails if one usually takes more than
-// five. With --draw it scrolls through the things instead, drawn at 720 x 1280.
+// Cost of the idle menus with 500 items. Presses each button several times, and prints the longest frame that
+// follows, for the first time and the median, in milliseconds above a normal frame. Fails if a median exceeds
+// 5 ms.
+// --draw: scrolls through the items instead, drawn at 720 x 1280.
 #include <cstring>
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
@@ -31,7 +32,7 @@ public:
         game.Run(5);
     }
 
-    // The worst frame from the release of the finger on.
+    // The longest frame after the button is released, compared with a normal one.
     double Press(const std::string& button) {
         const SceneObject* found = game.Find(button);
         if (!OnScreen::CanTouch(found)) throw std::logic_error(button + " cannot be touched");
@@ -50,7 +51,7 @@ int MeasurePresses() {
     constexpr double LONGEST = 5;
     struct Way {
         const char* name;
-        std::vector<const char*> presses;  // the first one counts
+        std::vector<const char*> presses;  // the first one is measured
     };
     const Way ways[] = {{"shop", {"bottomMenuButton_Shop", "bottomMenuButton_Home"}},
                         {"equipment", {"bottomMenuButton_Equipment", "bottomMenuButton_Home"}},

@@ -1,6 +1,6 @@
-// What it costs the main thread that nothing is ever lost, with 500 things in the bag, and how often an hour of idle
-// play wakes the disk. At 2.6 GHz: a frame without changes 3 µs, with a pickup 13 µs, with a tap that changes money and
-// three sections 0.5 ms; 800 writes an hour, 1 MB.
+// Cost of saving for the main thread, with 500 items, and disk writes during an hour of idle play. At 2.6
+// GHz: a frame without changes 3 µs, with a pickup 13 µs, with a tap that changes money and three sections
+// 0.5 ms; 800 writes per hour, 1 MB.
 #include <thread>
 #include "game/boot/Login.h"
 #include "game/player/equipment/EquipmentViewModel.h"
@@ -14,7 +14,7 @@ using Brisel::ViewModel::PlayerViewModel;
 using MasterData::CurrencyType;
 
 namespace {
-// The disk works on a thread of its own, as on the desktop.
+// Writes to disk on a separate thread, as on the desktop.
 struct Desktop : SimulatedPhone {
     Engine::Preferences behind{DataFolder() + "/desktop", {}, Engine::Preferences::BEHIND};
     Engine::Preferences& Preferences() override { return behind; }
@@ -34,7 +34,7 @@ void MeasureFrames() {
     auto& equipment = app.project.Resolve<EquipmentViewModel>();
     for (int i = 0; i < THINGS; ++i) equipment.AddHeroEquipmentModelData(THING, false);
     RunState::Get().gameMode = GameMode::Auto;
-    // The disk needs real time.
+    // Gives the disk thread real time.
     const auto breathe = [&] { std::this_thread::sleep_for(std::chrono::milliseconds(2)), app.RunFrame(); };
     const auto isQuiet = [&] {
         return !Brisel::KX_ServerDataManager::Instance().IsUploading() &&
@@ -45,7 +45,7 @@ void MeasureFrames() {
     const std::pair<const char*, std::function<void()>> deeds[] = {
         {"nothing", [] {}},
         {"a pickup", [&] { player.AddCurrencyFromDropItem(CurrencyType::Gold, 1); }},
-        // Money and three sections, one of them with all his things.
+        // Changes money and three sections, one of them with all items.
         {"a tap", [&] {
              const auto& next = equipment.HeroEquipmentList()[static_cast<std::size_t>(++taps % 2)];
              player.AddCurrency(CurrencyType::Coin, 1, false);
@@ -59,7 +59,7 @@ void MeasureFrames() {
         Measurement::Steps with, after;
         for (int i = 0; i < FRAMES; ++i) {
             with.Run(1, [&] { deed(), app.RunFrame(); });
-            after.Run(10, breathe);  // the disk has it, it is sent, and confirmed
+            after.Run(10, breathe);  // until the change is on disk, uploaded and confirmed
         }
         fmt::print("{}: {}\n  the frames after it: {}\n", name, with.Tell(), after.Tell());
     }

@@ -1,9 +1,9 @@
-// The rule tables: all 21 are loaded before the first screen, and a hit in battle asks them dozens of
-// questions.
+// Cost of the rule tables. All 21 are loaded before the first screen, and a hit in battle looks up dozens of
+// values.
 //
 // On 8 cores of 2.6 GHz, release build:
 //   LoadAll               1.1 ms      must stay below 20 ms
-//   a question by key     7 to 12 ns  must stay below 50 ns
+//   lookup by key         7 to 12 ns  must stay below 50 ns
 #include <benchmark/benchmark.h>
 #include "engine/core/Application.h"
 #include "engine/device/ScriptedDevice.h"

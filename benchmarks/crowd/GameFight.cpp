@@ -33,7 +33,7 @@ const char* const DROP = R"(
 <Object name="Drop"><CircleCollider layer="Drop" trigger="true" radius="0.2"/><Drop/>
     <SpriteRenderer sprite="Art/drop" size="1 1"/></Object>)";
 
-// The field's centre in the middle, a unit being 64 pixels.
+// The field's centre is in the middle of the screen; a unit has 64 pixels.
 const char* const CAMERA = R"(
 <Object name="Camera" position="0 0 -10"><Camera orthographic="true" orthographicSize="10"/></Object>)";
 
@@ -48,7 +48,7 @@ Vector2 MoveTowards(Vector2 from, Vector2 to, float way) {
 
 class Monster;
 
-// What everybody in the fight knows.
+// State shared by all objects of the fight.
 struct Field {
     Counts* counts = nullptr;
     Ref<SceneObject> hero;

@@ -70,7 +70,7 @@ void PlainFight::Step() {
     HandleHits();
 }
 
-// Bodies must not be changed in here.
+// Box2D does not allow changes to bodies in this callback.
 void PlainFight::BeginContact(b2Contact* contact) {
     b2Fixture *a = contact->GetFixtureA(), *b = contact->GetFixtureB();
     if (a->GetFilterData().categoryBits > b->GetFilterData().categoryBits) std::swap(a, b);
@@ -91,7 +91,7 @@ void PlainFight::BeginContact(b2Contact* contact) {
 
 void PlainFight::HandleHits() {
     for (const auto& [bullet, monster] : _hits) {
-        if (!bullet->isMoving) continue;  // spent on another one
+        if (!bullet->isMoving) continue;  // has already hit another monster
         Remove(*bullet);
         if (--monster->count > 0) continue;
         ++counts.kills;

@@ -1,5 +1,5 @@
-// The fight in plain C++ on Box2D, without any engine: what the other version is measured against. Every area
-// that tells of a touch is a sensor, as Box2D means it to be.
+// The fight in plain C++ on Box2D, without an engine: the baseline for the other version. Areas that only
+// report contacts are sensors, as Box2D recommends.
 #pragma once
 #include <box2d/box2d.h>
 #include <random>
@@ -39,7 +39,7 @@ private:
     std::mt19937 _chance{1};
     b2World _world{{0, 0}};
     b2Body* _hero;
-    b2Body* _pickUp;  // a body of its own: Box2D lets a kinematic one meet no resting one
+    b2Body* _pickUp;  // separate, since Box2D reports no contacts between a kinematic body and resting ones
     std::vector<Thing> _monsters, _weapons, _bullets, _drops;
     std::vector<Thing*> _spareBullets;
     std::vector<std::pair<Thing*, Thing*>> _hits;  // bullet, monster
