@@ -1,6 +1,6 @@
-// Lets a weak and a strong hero live in the camp of a floor, in the real game, and prints a line: what each earns,
-// how many monsters come to him, how often he falls, and how long nobody comes. tools/camp makes its report of
-// them. Started as: camp FLOOR MINUTES
+// Runs a weak and a strong hero in the camp of a floor, in the real game. Prints for each the gold, monsters
+// and defeats per minute, and the longest time without monsters. tools/camp runs it for all floors.
+// Usage: camp FLOOR MINUTES
 #include <fmt/format.h>
 #include <cstdio>
 #include "game/battle/weapons/HeroWeaponManager.h"
@@ -14,7 +14,7 @@ namespace {
 using namespace MasterData::Extension;
 
 struct Camp {
-    double gold = 0, monsters = 0, falls = 0;  // a minute
+    double gold = 0, monsters = 0, falls = 0;  // per minute
     double longestAlone = 0;                   // seconds
 };
 
@@ -38,7 +38,7 @@ Camp Live(int floor, int better, double minutes) {
     StageGame game({.mode = MasterData::GameMode::Auto, .stage = floor});
     game.device.keepsDeeds = false;
     Arm(game, Balance::UsualHero::On(floor, better));
-    game.Run(5);  // until he has come out of his parcel
+    game.Run(5);  // until the hero has appeared
     game.Hero().weaponManager->CheckRefreshWeapon();
 
     Camp camp;
@@ -50,7 +50,7 @@ Camp Live(int floor, int better, double minutes) {
         game.app.RunFrame();
         camp.falls += wasAlive && game.Hero().isDie;
         const auto& monsters = game.Monsters().monsterList;
-        if (game.Hero().isDie) newest = 0;  // they are counted anew
+        if (game.Hero().isDie) newest = 0;  // the index restarts after a defeat
         for (const auto& monster : monsters) {
             if (game.Hero().isDie || monster->createIndex <= newest) continue;
             camp.monsters += monster->createIndex - newest;

@@ -1,7 +1,8 @@
-// Climbs the tower in the real game, from floor 1 on, with the careful player of the journeys or with a beginner.
-// Between two floors he spends what he has found along a usual path and rests a little; where he was beaten he
-// tries again. Prints a line a floor, of which tools/climb makes its report. Started as: climb SEED [LAST FLOOR
-// [beginner]]. With BRISEL_PICTURES=<folder> in the environment he shows where he did not get on.
+// A simulated player climbs the tower in the real game, from floor 1 on. Between two floors, it spends its
+// income as most players do, and idle play continues for a while. After a defeat it tries again. Prints a
+// line for each floor; tools/climb calculates the averages.
+// Usage: climb SEED [LAST FLOOR [beginner]]. With BRISEL_PICTURES=<folder> in the environment, it saves a
+// screenshot if it cannot continue.
 #include <fmt/format.h>
 #include <cstdio>
 #include <map>
@@ -17,19 +18,19 @@ using namespace MasterData;
 using namespace MasterData::Extension;
 
 namespace {
-// As in tools/balance, so that the two can be compared.
+// The same values as in tools/balance, for comparison.
 constexpr double MINUTES_BETWEEN = 2, MINUTES_AFTER_DEFEAT = 6, FREE_BOXES_PER_HOUR = 1.5;
 constexpr int MOST_TRIES = 12;
 
 struct Fight {
     bool won = false;
-    double seconds = 0, waits = 0;  // the latter after the last boss
+    double seconds = 0, waits = 0;  // waits: after the last boss
     float lifeLeft = 0;             // percent
     int kills = 0, gears = 0, gold = 0, coins = 0;
     std::size_t mostAlive = 0;
 };
 
-// Has found out how to walk, and runs in circles. He never dodges, dashes or winds himself up.
+// A beginner who runs in circles, and never dodges, dashes or uses fever.
 class Beginner {
 public:
     explicit Beginner(StageGame& game) : _game(game) {}
@@ -91,14 +92,14 @@ private:
             Spend();
             _screens.Climb();
         }
-        if (!fight.won) _game.Player().SetSelectStage(floor);  // somebody carries him on
+        if (!fight.won) _game.Player().SetSelectStage(floor);  // skips the floor
         Rest(floor, MINUTES_BETWEEN);
         Spend();
         Print(floor, tries, fight, before);
         if (floor < TableExtension::GetStageLastTable().StageNumber) _screens.Climb();
     }
 
-    // What idle play has brought meanwhile.
+    // Spends what idle play has earned.
     void Spend() {
         if (_game.Find("Workshop")) _screens.VisitWorkshop();
         UsualPurchases(_game).Make();
@@ -135,7 +136,7 @@ private:
         fight.mostAlive = std::max(fight.mostAlive, _game.Monsters().monsterList.size());
     }
 
-    // He fights alone meanwhile, and for every hour of play he is away for another.
+    // Lets the hero fight alone, and adds the same time offline.
     void Rest(int floor, double minutes) {
         const double end = _game.device.Seconds() + minutes * 60;
         const int before = _game.Player().Gold();
@@ -152,7 +153,7 @@ private:
     Brisel::ViewModel::EquipmentViewModel& Equipment() {
         return _game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
     }
-    // How many he has of each thing, and his levels of growth.
+    // The number of each item, and the growth levels.
     std::map<int, int> Belongings() {
         std::map<int, int> all;
         for (const auto& thing : Equipment().StageEquipmentList()) all[thing.EquipmentIndex] += thing.Amount;
@@ -192,8 +193,8 @@ private:
     ScreenDriver _screens{_game};
     bool _isBeginner;
     Beginner _beginner{_game};
-    double _campGold = 0;   // a minute, when he rested last
-    double _giftCoins = 0;  // boxes that cost nothing, as what they would have cost
+    double _campGold = 0;   // per minute, in the last camp
+    double _giftCoins = 0;  // value of the free boxes
 };
 }  // namespace
 

@@ -1,6 +1,6 @@
-// One player who cannot sit still: monkey menus SEED [HOURS], or monkey climb SEED [DEEDS]. In the menus he prints
-// a line for every ten minutes of the game: what was done, the memory in use, and how many objects there are at home.
-// Neither must grow.
+// Monkey test for one player. Usage: monkey menus SEED [HOURS], or monkey climb SEED [ACTIONS]. In the menus,
+// it prints a line for every ten minutes of game time, with the memory in use and the number of objects.
+// Neither may grow.
 #include <malloc.h>
 #include <cstdio>
 #include "packages/zantor/local/InProcessServer.h"
@@ -15,7 +15,7 @@ long ObjectsBelow(const SceneObject& object) {
     return count;
 }
 
-// Both answer with the first fault; empty: all was well.
+// Both return the first fault; empty: none.
 std::string PlayInMenus(unsigned seed, double hours) {
     const TemporaryFolder folder;
     std::filesystem::create_directories(folder.path);

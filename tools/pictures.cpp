@@ -1,5 +1,5 @@
-// Takes the pictures of the README in the real game, played by the player of the journeys: he climbs a few floors
-// and looks around in a crowd, in the workshop, and before that in the lobby. Started as: pictures FOLDER
+// Takes the screenshots of the README in the real game: the lobby, and after a few floors a crowded fight and
+// the workshop. Usage: pictures FOLDER
 #include <cstdio>
 #include "game/tables/Constants.h"
 #include "tests/journeys/GameStart.h"
@@ -8,8 +8,8 @@
 
 namespace {
 constexpr Vector2 SCREEN{450, 800};
-constexpr int FLOOR = 7;               // by then he carries several weapons
-constexpr std::size_t CROWD = 9;       // monsters at once
+constexpr int FLOOR = 7;               // the hero has several weapons by then
+constexpr std::size_t CROWD = 9;       // monsters at the same time
 constexpr double LONGEST_FIGHT = 600;  // seconds
 
 void LookAtLobby(const std::filesystem::path& folder) {
@@ -47,7 +47,7 @@ void LookAtTower(const std::filesystem::path& folder) {
         throw std::runtime_error("the workshop cannot be opened from " + screens.Top());
     game.Player().AddCurrency(MasterData::CurrencyType::Gpoint, 200, false);
     screens.PressAndWait("Workshop", 1);
-    screens.PressAndWait("ResetItem", 1.5);  // he has already bought most of what was there
+    screens.PressAndWait("ResetItem", 1.5);  // most of the former offers are sold
     OnScreen::SavePicture(game.device, folder / "workshop.png");
 }
 }  // namespace

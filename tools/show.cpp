@@ -1,9 +1,7 @@
-// Draws one template or figure alone, as it stands in its file: show TEMPLATE [options]. tools/show builds
-// and starts it.
+// Draws one template or figure. tools/show builds and runs it.
 //
-// Components of the game itself are left out, so a screen shows what its
-// template says and nothing that code puts there later. What lies in the world
-// is seen with its own (0, 0) in the middle, a figure standing on the ground.
+// The game's own components are left out, so a screen shows only what its template contains, not what the
+// code adds later. Objects of the world are centred on their origin; figures stand on the ground.
 #include <iostream>
 #include "engine/animation/Animator.h"
 #include "engine/render/Camera.h"
@@ -57,7 +55,7 @@ bool Read(int count, char** words, Wish& wish) {
     return !wish.out.empty();
 }
 
-// Takes the place of a component that could not live without the game.
+// Replaces a component that needs the running game.
 class LeftOut : public Component {
     BOOST_DESCRIBE_CLASS(LeftOut, (Component), (), (), ())
 };
@@ -81,7 +79,7 @@ void LeaveOutTheGame() {
             return BoundMethod([](Component&) {});
         };
         silent.hasBase = type.hasBase;
-        const_cast<ComponentType&>(type) = silent;  // only here: nothing has been read from a template yet
+        const_cast<ComponentType&>(type) = silent;  // safe here, since no template has been read yet
     }
 }
 
@@ -101,7 +99,7 @@ void Place(Application& app, const Wish& wish) {
     };
     const float halfHeight = wish.size.y / 2 / PIXELS_PER_UNIT / wish.zoom;
     SceneObject& eye = wrap("<Object position='0 0 -10'><Camera orthographic='true'/></Object>");
-    const bool stands = wish.path.starts_with("Figures/");  // its (0, 0) is where its feet are
+    const bool stands = wish.path.starts_with("Figures/");  // their origin is at the feet
     if (stands) eye.transform.SetPosition({0, halfHeight * 0.7f, -10});
     eye.Need<Camera>().orthographicSize = halfHeight;
     eye.Need<Camera>().background = wish.background;
@@ -111,7 +109,7 @@ void Place(Application& app, const Wish& wish) {
         parent = &wrap("<Object name='Screen' anchors='fill'><Canvas/><CanvasScaler/></Object>");
     SceneObject& object = app.Place(std::move(copy), parent);
     object.SetActive(true);
-    // A view hides until a navigator shows it.
+    // Views are hidden until the navigation opens them.
     for (auto* effect : object.GetAllBelow<VelmorGames::Navigation::ViewControllerEffector>(true))
         if (effect->canvasGroup) effect->ForceShow();
     if (auto* particles = object.GetBelow<Particles>()) particles->Play();

@@ -1,5 +1,5 @@
-// The engine's proof in use: a ball of clockwork monsters, in a window or as one picture. tools/showcase
-// builds and starts it.
+// The engine's showcase: clockwork monsters dance, in a window or on one screenshot. tools/showcase builds
+// and runs it.
 #include <iostream>
 #include "engine/base/Files.h"
 #include "engine/device/DesktopDevice.h"
@@ -17,7 +17,7 @@ constexpr const char* USAGE = R"(showcase [--headless --screenshot FILE.png]
 struct Wish {
     bool isHeadless = false;
     std::string picture = "showcase.png", language = "English";
-    double seconds = 6;  // before the picture is taken
+    double seconds = 6;  // before the screenshot
     Vector2 size{1080, 1920};
 };
 

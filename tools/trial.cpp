@@ -1,15 +1,15 @@
-// Tries whether a player can lose anything.
+// Tests whether a player can lose progress.
 //
-// trial SEED STARTS DEVICES: the player of ProgressJourney, for so many starts. Prints the first fault.
+// trial SEED STARTS DEVICES: runs ProgressTrial.h for a number of starts, and prints the first fault.
 //
-// trial live FOLDER SEED: a player on the real device, with the real server, who goes on until somebody ends the
-// program, however he does it. Before each frame ends he prints what he has ("has" and a digest), and what is
-// certain to be on the disk ("kept"). The next one first prints what he has found ("found"), which must be
-// something that his forerunner has had, and nothing older than what was kept. tools/trial compares them.
+// trial live FOLDER SEED: plays on the real device with the real server until the process is killed. Before
+// the end of each frame, it prints a digest of the progress ("has"), and the last one that is certainly on
+// disk ("kept"). The next run first prints what it has loaded ("found"). That must be one of the former
+// digests, and not older than the last one kept. tools/trial compares them.
 //
-// trial buy FOLDER SEED: one who buys in the shop all the time, and prints each order that he has paid ("paid").
-// trial settle FOLDER: the last of them waits until all orders are settled, reads those lines from the standard input,
-// and looks whether he has what they brought, each once.
+// trial buy FOLDER SEED: buys in the shop all the time, and prints each paid order ("paid").
+// trial settle FOLDER: waits until all orders are settled, reads those lines from standard input, and checks
+// that each order was credited once.
 #include <cstdio>
 #include <iostream>
 #include <set>
@@ -67,13 +67,13 @@ void Load(Application& app) {
     while (!isLoaded) app.RunFrame();
 }
 
-// The real device, the real server, and a store that sells.
+// The real device and server, with a simulated store.
 struct Machine {
     DesktopDevice device;
     SimulatedProviders services{device, [](Deed::Kind, const std::string&) {}};
     Application app{device};
     Brisel::BackendLink& link = app.Get<Brisel::BackendLink>();
-    std::set<std::string> paid;  // orders of which the store has spoken
+    std::set<std::string> paid;  // orders that the store has reported
 
     explicit Machine(const std::filesystem::path& folder)
         : device({.dataFolder = folder.string(), .size = {90, 160}}) {
@@ -97,7 +97,7 @@ int Live(const std::filesystem::path& folder, unsigned seed) {
     Random dice(seed);
     RandomActions deeds(dice);
     deeds.Begin(PlayerSnapshot::Now().money);
-    long waiting = -1;  // the number of changes up to which the last digest goes
+    long waiting = -1;  // the change counter at the last digest
     std::string digest;
     for (;;) {
         if (waiting < 0 || device.Preferences().Tried() >= waiting) {
@@ -138,7 +138,7 @@ int Buy(const std::filesystem::path& folder, unsigned seed) {
 int Settle(const std::filesystem::path& folder) {
     Machine machine(folder);
     Brisel::PurchaseUseCase::OpenStore();
-    constexpr double LONG_ENOUGH = 8;  // for the store to bring back what is open
+    constexpr double LONG_ENOUGH = 8;  // seconds until the store has delivered all open orders
     machine.app.RunFor(LONG_ENOUGH);
     std::set<std::string> paid = machine.paid;
     for (std::string line; std::getline(std::cin, line);)

@@ -61,7 +61,7 @@ const Maker::WeaponLine& LineOf(const HeroEquipmentTable& weapon) {
 }
 
 namespace {
-// Heat, loose screws and rust: damage a second, as often as it is there.
+// Damage per second of fire, bleeding and rust, weighted by how long the effect lasts.
 float LastingDamage(const Build& build, const HeroEquipmentTable& weapon, float pause) {
     float sum = 0;
     for (const int index : weapon.SpecialAbilityIndexList) {
@@ -80,7 +80,7 @@ float LastingDamage(const Build& build, const HeroEquipmentTable& weapon, float 
     return sum;
 }
 
-// Pushed, dazed, frosted and oiled monsters are late.
+// The average time that a hit delays a monster, by knock-back, stun, frost or oil.
 float HoldingTime(const Build& build, const HeroEquipmentTable& weapon) {
     constexpr float PER_PUSH = 0.0012f;
     const float push = TableExtension::GetAbilityValue(weapon, AbilityType::KnockBackValue) +
@@ -115,7 +115,7 @@ Strike StrikeOf(const Build& build, const HeroEquipmentTable& weapon) {
         build.Total(AbilityType::FarDamageValue) * own(AbilityType::WeaponFarDamageRate) / 100 +
         build.Total(AbilityType::ElementalDamageValue) * own(AbilityType::WeaponElementalDamageRate) / 100 +
         build.Total(AbilityType::RangeValue) * own(AbilityType::WeaponRangeRate) / 100;
-    // Half of the time he stands still.
+    // Assumes that the hero stands still half of the time.
     const float rate =
         build.Total(AbilityType::DamageRate) + TableExtension::GetAbilityValueFromSpecialEffect(
                                                    weapon.EquipmentIndex, Special::AddDamageRateForMoveStop) /

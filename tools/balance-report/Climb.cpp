@@ -8,11 +8,11 @@ using namespace MasterData::Extension;
 
 namespace {
 constexpr int OFFERS = 4;
-constexpr int MOST_NEW_OFFERS = 3;     // that he pays for on one visit
-constexpr double PICKED_UP = 0.85;     // part of the drops that he reaches in time
-constexpr double MINUTES_BETWEEN = 2;  // menus, and Brisel walking on by himself meanwhile
+constexpr int MOST_NEW_OFFERS = 3;     // that the player pays for in one visit
+constexpr double PICKED_UP = 0.85;     // fraction of the drops that the player collects in time
+constexpr double MINUTES_BETWEEN = 2;  // time in menus, while idle play continues
 constexpr double MINUTES_AFTER_DEFEAT = 6;
-constexpr double AWAY_PER_HOUR = 60;  // minutes away for each hour of play, since he sleeps too
+constexpr double AWAY_PER_HOUR = 60;  // offline minutes for each hour of play, including nights
 constexpr double FREE_BOXES_PER_HOUR = 1.5;
 
 int PriceOf(const StageTable& stage, int cost) {
@@ -134,7 +134,7 @@ int Climb::VisitWorkshop(const StageTable& stage, bool afterClear) {
             const auto& offers = TableExtension::GetStageRelicTableListForGrade(grade);
             const auto& offer = *offers[std::size_t(_random.Range(0, int(offers.size())))];
             const int price = PriceOf(stage, offer.Cost);
-            // Weapons first: a relic only while the places are full or money is plenty.
+            // Weapons come first: a relic only if all slots are taken or the money suffices for both.
             if (_gpoint < price || (_build.weapons.size() < 5 && _gpoint < price * 2.5)) continue;
             _gpoint -= price;
             _build.relics.push_back(&offer);
@@ -182,7 +182,7 @@ void Climb::MergeWeapons() {
             }
 }
 
-// He raises whatever is cheapest.
+// Always buys the cheapest level.
 int Climb::Grow(const StageTable&) {
     const auto priceOf = [&](const PlayerGrowthTable& stat) {
         const int level = std::max(1, _build.growth[stat.AbilityType]);
@@ -213,7 +213,7 @@ int Climb::Grow(const StageTable&) {
     }
 }
 
-// Wooden boxes, for videos, keys and coins.
+// Opens normal boxes for ads, keys and coins.
 void Climb::OpenBoxes() {
     const Shop& box = *TableExtension::GetShopTable(ShopId::BoxNormal);
     const int price = box.BoxCosts.back();
@@ -231,7 +231,7 @@ void Climb::OpenBoxes() {
 }
 
 void Climb::Wear(const HeroEquipmentTable& thing) {
-    // Three of a kind become one of the next grade.
+    // Merges three equal items into one of the next grade.
     _chest.push_back(&thing);
     const auto* need = TableExtension::GetHeroEquipmentMergeTableFromGrade(thing.Grade);
     if (thing.Mergable && need && std::count(_chest.begin(), _chest.end(), &thing) >= need->NeedAmount) {

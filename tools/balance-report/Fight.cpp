@@ -6,27 +6,27 @@ namespace Balance {
 using namespace MasterData::Extension;
 
 namespace {
-constexpr float STEP = 0.1f;                  // seconds
-constexpr float WAY = 4;                      // world units from where a monster lands to the hero
-constexpr float TOUCHES_A_SECOND = 0.022f;    // of each monster beside him: he keeps moving
-constexpr float SHOTS_THAT_HIT = 0.05f;       // and more of the fast ones
-constexpr float BY_SPEED = 0.015f;            // with the square of their world units a second
-constexpr float BOSS_BLOWS_A_SECOND = 0.22f;  // that he does not dodge
+constexpr float STEP = 0.1f;                // seconds
+constexpr float WAY = 4;                    // world units from the place where a monster appears to the hero
+constexpr float TOUCHES_A_SECOND = 0.022f;  // by each monster next to the hero, who keeps moving
+constexpr float SHOTS_THAT_HIT = 0.05f;     // fraction of the shots; more of the fast ones
+constexpr float BY_SPEED = 0.015f;          // added per squared speed in world units per second
+constexpr float BOSS_BLOWS_A_SECOND = 0.22f;  // attacks that the hero does not dodge
 constexpr float BOSSES_COME = 7;              // seconds after the start
 constexpr float DENSE = 16;                   // monsters alive that fill the reach of a weapon
-constexpr float DENSEST = 1.7f;               // times as many in reach when they stand closer still
-constexpr float HEARTS = 0.07f;               // part of the kills that leave one
+constexpr float DENSEST = 1.7f;               // factor for the monsters in reach if they stand closer
+constexpr float HEARTS = 0.07f;               // fraction of defeated monsters that drop one
 constexpr float HEART = 8;
 // In idle play:
-constexpr float TOUCHES_AT_REST = 0.3f;  // a second of each monster beside him: he stands still
-constexpr float PAIRS = 1.6f;            // of what fills the reach of a weapon: they come together
-constexpr float GATHERS = 6;             // things a second
-constexpr float GETS_UP = 5;             // seconds after he has fallen
+constexpr float TOUCHES_AT_REST = 0.3f;  // per second by each monster next to the hero, who stands still
+constexpr float PAIRS = 1.6f;            // fraction of a full reach: monsters arrive in pairs
+constexpr float GATHERS = 6;             // drops per second
+constexpr float GETS_UP = 5;             // seconds after a defeat
 
 struct Monster {
     const MonsterTable* row;
     float life;
-    float arrives;  // when it is beside the hero
+    float arrives;  // time at which it reaches the hero
 };
 
 class Field {
@@ -89,7 +89,7 @@ private:
     struct Weapon {
         Balance::Strike strike;
         const HeroEquipmentTable* row;
-        float ready;  // when it can strike again
+        float ready;  // time of the next attack
     };
     struct Group {
         const MonsterGroupTable* row;
@@ -131,7 +131,7 @@ private:
             bool struck = false;
             for (Monster& monster : _alive) {
                 if (targets <= 0) break;
-                // Whoever has come near enough, in the order of arrival.
+                // Monsters in reach, in the order of arrival.
                 if (monster.life <= 0 ||
                     _time < monster.arrives - reach / std::max(0.5f, monster.row->MoveSpeed))
                     continue;
@@ -176,7 +176,7 @@ private:
     }
     float BlowsOf(const MonsterTable& row) const {
         if (row.MonsterType == MonsterType::Boss)
-            // Of several, some are in each other's way.
+            // Several bosses block one another.
             return BOSS_BLOWS_A_SECOND / std::sqrt(float(_bosses)) * row.AtkBody *
                    (1 + _stage.BossMonsterBodyAtkUpRate / 100);
         float blows = (_rests ? TOUCHES_AT_REST : TOUCHES_A_SECOND) * row.AtkBody *

@@ -1,6 +1,7 @@
-// Plays the numbers of the tables without the battle: one line a floor, then one a weapon, then the builds
-// that players are meant to find. Started in the top folder of the sources. With --check it prints only what
-// breaks a promise to the players, and fails if something does; --check 10 asks ten groups of them.
+// Simulates the balance of the rule tables without the battle. Prints a line for each floor, for each weapon,
+// for each intended build and for each camp. Run it in the top folder of the sources.
+// --check [GROUPS]: prints only violated balance rules, and fails if there are any. Each group has other
+// random players.
 #include <fmt/format.h>
 #include <cstdio>
 #include "engine/core/Application.h"
@@ -52,7 +53,7 @@ void PrintFloors(const std::vector<Visits>& floors) {
     }
 }
 
-// A weapon in the middle of the climb, by what can be good about it.
+// The strengths of a weapon at one stage of the game.
 struct Merits {
     const HeroEquipmentTable* weapon;
     float one, crowd, reach;
@@ -86,7 +87,7 @@ void PrintWeapons() {
                     double(late[i].crowd), double(early[i].reach));
 }
 
-// The ways to play that must all lead past floor 20, each with the things that belong to it.
+// Builds that must all lead past floor 20, with their equipment.
 struct Idea {
     const char* name;
     int gear;
@@ -100,7 +101,7 @@ const Idea IDEAS[] = {
     {"Repair shop", 5001, {1012, 2011, 2002, 1012, 2011}, {8, 10, 11, 15}},
 };
 
-// The growth with which half of the players win a floor that way, with things of grade 3.
+// The growth level at which half of the players win the floor with this build, at grade 3.
 int GrowthFor(const Idea& idea, int floor) {
     constexpr int GRADE = 3, RELICS_OF_EACH = 3, TRIES = 10, MOST = 40;
     Build build;
@@ -133,7 +134,7 @@ void PrintIdeas() {
                     GrowthFor(idea, 20), GrowthFor(idea, 25));
 }
 
-// Gold a minute that the camp of a floor pays, and how often he falls there.
+// Gold and defeats per minute in the camp of a floor.
 struct Income {
     double gold = 0, falls = 0;
 };
@@ -179,7 +180,7 @@ private:
 };
 
 bool KeepsPromises(const std::vector<Visits>& floors) {
-    constexpr double WALL = 1.1;  // tries; the floors around it take hardly anybody two
+    constexpr double WALL = 1.1;  // average attempts; other floors near it take hardly more than one
     constexpr std::size_t EASY = 3;
     Promises promises;
     std::size_t wall = 1;
@@ -206,7 +207,7 @@ bool KeepsPromises(const std::vector<Visits>& floors) {
     for (const Idea& idea : IDEAS)
         promises.Expect(GrowthFor(idea, 20) <= 22, fmt::format("{} does not lead past floor 20", idea.name));
     constexpr double CHANCE = 0.97;
-    constexpr double GATHERED = 0.8;  // of what climbers find in the game itself
+    constexpr double GATHERED = 0.8;  // as a fraction of what players collect in the real game
     double below = 0;
     for (int floor = 1; floor < int(floors.size()); ++floor) {
         const Income weak = IncomeOn(floor, -1), strong = IncomeOn(floor, 1);

@@ -29,7 +29,7 @@ bool HasTotal(AbilityType ability) {
 namespace {
 using Special = EquipmentSpecialAbilityType;
 
-// The stat that a special ability of this type must add to; None if it adds to none.
+// The stat that a special ability of this type must increase; None if there is none.
 AbilityType StatOf(Special type) {
     switch (type) {
         case Special::AddMaxHp:

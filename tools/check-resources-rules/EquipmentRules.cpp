@@ -11,8 +11,8 @@ using namespace MasterData::Extension;
 namespace {
 using Special = EquipmentSpecialAbilityType;
 constexpr std::size_t OFFERS = 4;                    // cards in the workshop
-constexpr int MERGE_SLOTS = 5;                       // things that fit into the merge menu
-constexpr int FIRST_CHOICES[] = {1101022, 1102010};  // what a new player chooses from
+constexpr int MERGE_SLOTS = 5;                       // capacity of the merge menu
+constexpr int FIRST_CHOICES[] = {1101022, 1102010};  // the weapons offered to a new player
 
 template <class Row>
 void ExpectStats(Report& report, const Row& row) {
@@ -155,7 +155,7 @@ void CheckRelics(Report& report) {
     }
 }
 
-// A grade that can be offered must have enough to offer, or drawing never ends.
+// Each grade that can be offered needs enough items, otherwise drawing offers never ends.
 void CheckOffers(Report& report) {
     const auto& table = StageEquipmentAppearTable::Manager();
     int grade = 0, stage = 0;

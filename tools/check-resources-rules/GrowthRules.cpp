@@ -39,7 +39,7 @@ void CheckDefaults(Report& report) {
                       "DefaultAbilityValueTable: relics can take the last of {}", NameOf(type));
 }
 
-// The price of a level, and of all levels up to it, by the rule of the growth menu.
+// The price of a level, and the sum up to it, by the rules of the growth menu.
 struct Price {
     float level = 0;
     double all = 0;

@@ -10,7 +10,7 @@ using namespace MasterData;
 using namespace MasterData::Extension;
 
 namespace {
-// Products of the store, and whether a second purchase of them is refused.
+// Product ids of the store; 1: can be bought only once.
 const std::map<std::string, int> PRODUCTS = {
     {"502_coin_160", 0},   {"502_coin_1000", 0},  {"502_coin_2400", 0}, {"502_coin_5000", 0},
     {"502_coin_13000", 0}, {"502_coin_28000", 0}, {"502_no_ads", 1},    {"502_daily_pass", 1},

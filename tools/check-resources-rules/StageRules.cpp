@@ -9,8 +9,8 @@ using namespace MasterData;
 using namespace MasterData::Extension;
 
 namespace {
-constexpr int LAST_OFFER = 10;     // the highest stage at which something opens
-constexpr float TELEGRAPH = 0.5f;  // seconds of every warning before a cut can strike
+constexpr int LAST_OFFER = 10;     // the last stage that unlocks an offer
+constexpr float TELEGRAPH = 0.5f;  // seconds of every warning before an announced attack
 
 bool IsColor(const std::string& digits) {
     Engine::Color color;

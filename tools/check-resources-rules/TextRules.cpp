@@ -13,7 +13,7 @@ namespace {
 const char* const LANGUAGES[] = {"de", "en", "es", "id", "ja", "ko", "pt", "vi", "zh-Hans", "zh-Hant"};
 using Texts = std::map<std::string, std::string>;
 
-// The numbers that a text leaves open, such as "01" for one with {0} and {1}.
+// The placeholders of a text, such as "01" for one with {0} and {1}.
 std::string OpenValues(const std::string& text) {
     std::set<char> values;
     for (std::size_t at = 0; (at = text.find('{', at)) != text.npos; ++at)
@@ -40,22 +40,23 @@ Texts ReadLanguage(Report& report, const std::string& language) {
                 Engine::App().resources.ReadFile("Texts/" + language + ".tsv").value_or(""));
 }
 
-// In Latin letters, as translators count: what is filled in takes no room, a letter from the Far East takes two.
+// The width in Latin letters, as translators count it: placeholders have none, East Asian characters count as
+// two.
 int WidthOf(const std::string& text) {
     static const std::regex unseen(R"(<[^>]*>|\{.\}|\\n)");
     int width = 0;
     for (const unsigned char byte : std::regex_replace(text, unseen, ""))
-        width += byte >= 0xE3 ? 2 : byte < 0x80 || byte >= 0xC0;  // the first byte of each letter
+        width += byte >= 0xE3 ? 2 : byte < 0x80 || byte >= 0xC0;  // counts the first byte of each character
     return width;
 }
 
-// A note ends with the room that there is, such as "Max 24.", where it matters.
+// The maximum width, which a note may state at its end, such as "Max 24.".
 int RoomIn(const std::string& note) {
     const auto at = note.rfind("Max ");
     return at == note.npos ? INT_MAX : std::stoi(note.substr(at + 4));
 }
 
-// How many values the game fills into the explanation of a special ability.
+// The number of values that the game fills into the explanation of a special ability.
 std::size_t ValuesOfExplanation(int type) {
     switch (EquipmentSpecialAbilityType(type)) {
         using enum EquipmentSpecialAbilityType;
