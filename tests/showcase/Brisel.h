@@ -2,7 +2,7 @@
 // Buttons make it dash through the crowd or turn its key.
 #pragma once
 #include "engine/render/AfterImage.h"
-#include "tests/showcase/Reveller.h"
+#include "tests/showcase/Dancer.h"
 
 namespace Showcase {
 class Brisel : public Engine::Component {
@@ -16,11 +16,11 @@ public:
     void OnStep() override;
 
 private:
-    Engine::Task<> DashTo(Reveller& target);
-    Engine::Task<> Hurry();
-    Engine::Task<> Punch(Engine::Ref<Reveller> target);
-    std::vector<Reveller*> Dancers() const;
-    Engine::Vector2 WayTo(const Reveller& dancer) const;
+    Engine::Task<> DashTo(Dancer& target);
+    Engine::Task<> StartFever();
+    Engine::Task<> Punch(Engine::Ref<Dancer> target);
+    std::vector<Dancer*> Dancers() const;
+    Engine::Vector2 WayTo(const Dancer& dancer) const;
     void Face(Engine::Vector2 way);
     void Play(const std::string& state);
 

@@ -9,11 +9,11 @@
 #include "engine/render/WorldText.h"
 
 namespace Showcase {
-class Reveller : public Engine::Component {
+class Dancer : public Engine::Component {
 public:
     Engine::Event<> onRunDown;
 
-    void Strike(Engine::Vector2 from);
+    void Hit(Engine::Vector2 from);
     bool IsUp() const { return _life > 0; }
     void Dress(Engine::Color body, Engine::Color eyes);  // colours of the floor
 
@@ -33,6 +33,6 @@ private:
     int _life = 3;
     Engine::Vector2 _recoil;  // offset from the ring after a hit
 
-    BOOST_DESCRIBE_CLASS(Reveller, (Engine::Component), (), (), (figure, sparks, cogs, number, angle, ring))
+    BOOST_DESCRIBE_CLASS(Dancer, (Engine::Component), (), (), (figure, sparks, cogs, number, angle, ring))
 };
 }  // namespace Showcase

@@ -1,34 +1,34 @@
-#include "tests/showcase/Reveller.h"
+#include "tests/showcase/Dancer.h"
 #include "engine/core/Application.h"
 #include "engine/sound/SoundSystem.h"
 #include "engine/templates/ComponentType.h"
 
 namespace Showcase {
 using namespace Engine;
-ENGINE_COMPONENT(Reveller)
+ENGINE_COMPONENT(Dancer)
 
-void Reveller::OnCreate() { Stand(); }
+void Dancer::OnCreate() { Stand(); }
 
 // One round takes 48 seconds. The figure faces its direction.
-void Reveller::OnStep() {
+void Dancer::OnStep() {
     constexpr float DEGREES_PER_STEP = 360 / 48.0f / 60, RECOVERY = 0.9f;
     if (IsUp()) angle += DEGREES_PER_STEP;
     _recoil = _recoil * RECOVERY;
     Stand();
 }
 
-void Reveller::Stand() {
+void Dancer::Stand() {
     const Vector2 place{-std::cos(angle * RADIANS) * ring.x, std::sin(angle * RADIANS) * ring.y};
     GetTransform().SetLocalPosition(place + _recoil);
     figure->GetTransform().SetLocalEulerAngles({0, std::sin(angle * RADIANS) > 0 ? 0.0f : 180.0f, 0});
 }
 
-void Reveller::Dress(Color body, Color eyes) {
+void Dancer::Dress(Color body, Color eyes) {
     for (const char* slot : {"Body", "Leg"}) figure->SetSlotColor(slot, body);
     figure->SetSlotColor("Eyes", eyes);
 }
 
-void Reveller::Strike(Vector2 from) {
+void Dancer::Hit(Vector2 from) {
     if (!IsUp()) return;
     constexpr float PUSH = 0.55f;
     _recoil += (GetTransform().Position().XY() - from).Normalized() * PUSH;
@@ -46,7 +46,7 @@ void Reveller::Strike(Vector2 from) {
     RunDown().Forget();
 }
 
-void Reveller::ShowNumber(int damage) {
+void Dancer::ShowNumber(int damage) {
     constexpr int CRITICAL = 300;
     const bool isCritical = damage >= CRITICAL;
     number->SetText(std::to_string(damage) + (isCritical ? "!" : ""));
@@ -54,7 +54,7 @@ void Reveller::ShowNumber(int damage) {
     for (TweenAnimation* part : number->Owner().GetAllBelow<TweenAnimation>()) part->Restart();
 }
 
-Task<> Reveller::RunDown() {
+Task<> Dancer::RunDown() {
     Animator& animator = figure->Owner().Need<Animator>();
     animator.Play("Die");
     cogs->Play();
