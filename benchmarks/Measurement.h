@@ -29,14 +29,14 @@ public:
         _times.reserve(_times.size() + static_cast<std::size_t>(count));
         const long before = allocations;
         while (count-- > 0) {
-            const double begin = Worked();
+            const double begin = CpuTime();
             step();
-            _times.push_back(Worked() - begin);
+            _times.push_back(CpuTime() - begin);
         }
         _allocations += allocations - before;
     }
 
-    std::string Tell() {
+    std::string Summary() {
         double sum = 0;
         for (const double time : _times) sum += time;
         return fmt::format("steps={} median_us={:.1f} p99_us={:.1f} mean_us={:.1f}", _times.size(), Median(),
@@ -52,7 +52,7 @@ public:
 
 private:
     // CPU time of this thread in microseconds: other programs on a busy machine do not count.
-    static double Worked() {
+    static double CpuTime() {
         timespec time;
         clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
         return static_cast<double>(time.tv_sec) * 1e6 + static_cast<double>(time.tv_nsec) / 1e3;

@@ -22,7 +22,7 @@ public:
         _steps.Run(count, [this] { _fight.Step(); });
     }
     void Print(const char* name) {
-        fmt::print("{}{} kills={} pickups={}\n", name, _steps.Tell(), _fight.counts.kills,
+        fmt::print("{}{} kills={} pickups={}\n", name, _steps.Summary(), _fight.counts.kills,
                    _fight.counts.pickups);
         fmt::print(stderr, "{}touches={} allocations={}\n", name, _fight.counts.touches,
                    _steps.Allocations());

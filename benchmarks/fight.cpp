@@ -95,7 +95,7 @@ int MeasureSteps() {
     const int before = floor.Kills();
     Measurement::Steps steps;
     steps.Run(STEPS, [&] { floor.Step(); });
-    fmt::print("{} allocations={} kills={}\n", steps.Tell(), steps.Allocations(), floor.Kills() - before);
+    fmt::print("{} allocations={} kills={}\n", steps.Summary(), steps.Allocations(), floor.Kills() - before);
     // Rarely, more objects of one kind exist than ever before, which grows a pool.
     return floor.HasFailed() || steps.Allocations() > STEPS / 20 ? 1 : 0;
 }
@@ -127,8 +127,8 @@ int PlayIdle(double hours) {
         });
         const auto& monsters = game.Monsters().monsterList;
         const int span = monsters.empty() ? 0 : monsters.back()->createIndex - monsters.front()->createIndex;
-        fmt::print("minutes={} {} deaths={} monsters={} oldest_came_before={} drops={} memory_kb={}\n",
-                   line * 10, steps.Tell(), deaths, monsters.size(), span,
+        fmt::print("minutes={} {} deaths={} monsters={} created_since_oldest={} drops={} memory_kb={}\n",
+                   line * 10, steps.Summary(), deaths, monsters.size(), span,
                    game.Monsters().dropItemList.size(), mallinfo2().uordblks / 1024);
     }
     for (const std::string& error : game.errors) fmt::print(stderr, "{}\n", error);

@@ -27,13 +27,13 @@ struct Crowd {
     }
 };
 
-void Unseen(benchmark::State& state) {
+void Animate(benchmark::State& state) {
     Crowd crowd;
     for (auto _ : state) crowd.app.RunFrame();
 }
-BENCHMARK(Unseen)->Unit(benchmark::kMicrosecond);
+BENCHMARK(Animate)->Unit(benchmark::kMicrosecond);
 
-void Drawn(benchmark::State& state) {
+void AnimateAndDraw(benchmark::State& state) {
     Crowd crowd;
     Batch batch;
     Painter painter(batch, crowd.app.Get<GlyphAtlas>());
@@ -44,7 +44,7 @@ void Drawn(benchmark::State& state) {
         for (Figure* figure : crowd.figures) figure->Draw(painter);
     }
 }
-BENCHMARK(Drawn)->Unit(benchmark::kMicrosecond);
+BENCHMARK(AnimateAndDraw)->Unit(benchmark::kMicrosecond);
 }  // namespace
 
 BENCHMARK_MAIN();

@@ -21,7 +21,7 @@ struct Desktop : SimulatedPhone {
 };
 
 void MeasureFrames() {
-    constexpr int THINGS = 500, FRAMES = 200, THING = 1102010;
+    constexpr int ITEMS = 500, FRAMES = 200, ITEM = 1102010;
     Desktop device;
     Application app(device);
     ScriptedSaveBackend backend;
@@ -32,17 +32,19 @@ void MeasureFrames() {
     Brisel::KX_ServerDataManager::Instance().SetBackend(&backend);
     auto& player = app.project.Resolve<PlayerViewModel>();
     auto& equipment = app.project.Resolve<EquipmentViewModel>();
-    for (int i = 0; i < THINGS; ++i) equipment.AddHeroEquipmentModelData(THING, false);
+    for (int i = 0; i < ITEMS; ++i) equipment.AddHeroEquipmentModelData(ITEM, false);
     RunState::Get().gameMode = GameMode::Auto;
     // Gives the disk thread real time.
-    const auto breathe = [&] { std::this_thread::sleep_for(std::chrono::milliseconds(2)), app.RunFrame(); };
+    const auto waitForDisk = [&] {
+        std::this_thread::sleep_for(std::chrono::milliseconds(2)), app.RunFrame();
+    };
     const auto isQuiet = [&] {
         return !Brisel::KX_ServerDataManager::Instance().IsUploading() &&
                device.behind.Kept() == device.behind.Changes();
     };
 
     int taps = 0;
-    const std::pair<const char*, std::function<void()>> deeds[] = {
+    const std::pair<const char*, std::function<void()>> actions[] = {
         {"nothing", [] {}},
         {"a pickup", [&] { player.AddCurrencyFromDropItem(CurrencyType::Gold, 1); }},
         // Changes money and three sections, one of them with all items.
@@ -54,14 +56,14 @@ void MeasureFrames() {
              player.SaveGrowthData();
              player.SavePlayerData();
          }}};
-    for (const auto& [name, deed] : deeds) {
-        while (!isQuiet()) breathe();
+    for (const auto& [name, action] : actions) {
+        while (!isQuiet()) waitForDisk();
         Measurement::Steps with, after;
         for (int i = 0; i < FRAMES; ++i) {
-            with.Run(1, [&] { deed(), app.RunFrame(); });
-            after.Run(10, breathe);  // until the change is on disk, uploaded and confirmed
+            with.Run(1, [&] { action(), app.RunFrame(); });
+            after.Run(10, waitForDisk);  // until the change is on disk, uploaded and confirmed
         }
-        fmt::print("{}: {}\n  the frames after it: {}\n", name, with.Tell(), after.Tell());
+        fmt::print("{}: {}\n  the frames after it: {}\n", name, with.Summary(), after.Summary());
     }
 }
 

@@ -37,24 +37,24 @@ void LoadAll(benchmark::State& state) {
 }
 BENCHMARK(LoadAll)->Unit(benchmark::kMillisecond);
 
-template <class Question>
-void Ask(benchmark::State& state, Question question) {
+template <class LookupFunction>
+void Lookup(benchmark::State& state, LookupFunction lookup) {
     Game game;
     game.Load();
-    for (auto _ : state) benchmark::DoNotOptimize(question());
+    for (auto _ : state) benchmark::DoNotOptimize(lookup());
 }
-BENCHMARK_CAPTURE(Ask, Equipment, [] { return TableExtension::GetHeroEquipmentTable(2301022); });
-BENCHMARK_CAPTURE(Ask, EquipmentByLineAndGrade,
+BENCHMARK_CAPTURE(Lookup, Equipment, [] { return TableExtension::GetHeroEquipmentTable(2301022); });
+BENCHMARK_CAPTURE(Lookup, EquipmentByLineAndGrade,
                   [] { return TableExtension::GetStageEquipmentTable(1022, 3); });
-BENCHMARK_CAPTURE(Ask, SpecialAbility, [] { return TableExtension::GetSpecialAbilityTable(20); });
-BENCHMARK_CAPTURE(Ask, Relic, [] { return TableExtension::GetStageRelicTable(3100001); });
-BENCHMARK_CAPTURE(Ask, Stage, [] { return &TableExtension::GetStageTable(17); });
-BENCHMARK_CAPTURE(Ask, Monster, [] { return TableExtension::GetMonsterTable(9); });
-BENCHMARK_CAPTURE(Ask, DefaultAbility,
+BENCHMARK_CAPTURE(Lookup, SpecialAbility, [] { return TableExtension::GetSpecialAbilityTable(20); });
+BENCHMARK_CAPTURE(Lookup, Relic, [] { return TableExtension::GetStageRelicTable(3100001); });
+BENCHMARK_CAPTURE(Lookup, Stage, [] { return &TableExtension::GetStageTable(17); });
+BENCHMARK_CAPTURE(Lookup, Monster, [] { return TableExtension::GetMonsterTable(9); });
+BENCHMARK_CAPTURE(Lookup, DefaultAbility,
                   [] { return TableExtension::GetDefaultAbility(AbilityType::SpeedRate); });
-BENCHMARK_CAPTURE(Ask, FamiliesByAbility,
+BENCHMARK_CAPTURE(Lookup, FamiliesByAbility,
                   [] { return &TableExtension::GetWeaponFeatureSetTableList(AbilityType::CriRate); });
-BENCHMARK_CAPTURE(Ask, SumOfGradeAbilities, [] {
+BENCHMARK_CAPTURE(Lookup, SumOfGradeAbilities, [] {
     return TableExtension::GetAbilityValueFromGradeEffect(1503001, AbilityType::CriRate, 5);
 });
 }  // namespace
