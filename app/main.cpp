@@ -3,8 +3,8 @@
 #include <chrono>
 #include <iostream>
 #include <random>
-#include "app/services/SimulatedPersonAtWindow.h"
-#include "app/services/TrustOfBackend.h"
+#include "app/services/ConnectSimulatedServices.h"
+#include "app/services/ServiceDialogs.h"
 #include "app/services/Version.h"
 #include "engine/base/Files.h"
 #include "engine/base/FolderClaim.h"
@@ -27,20 +27,20 @@ using namespace Engine;
 
 namespace {
 constexpr const char* USAGE = R"(brisel [options]
-  --seed N          of all chance; unless given another one each time in a window, and 1 without
-  --data FOLDER     where the player's progress is kept; without a window it is kept only if this is given
-  --backend FOLDER  where the game's own backend keeps its players; in the folder of --data unless given
-  --scene NAME      begins in that scene, with the rules loaded and a new player, of whom nothing is kept
-  --mode NAME       of the scene Game: stage, as unless given, or idle
-  --stage N         the floor there; 1 unless given
-  --headless        without a window, as fast as it can, with these besides:
-  --seconds S       of real time that the game lives; 60 unless given
-  --size WxH        of the screen; 1080x1920 unless given
-  --input FILE      what the player does, a line each: SECONDS tap X Y, SECONDS down|move|up X Y [FINGER],
+  --seed N          random seed; default: random in a window, 1 with --headless
+  --data FOLDER     data folder of the player; with --headless, nothing is saved without it
+  --backend FOLDER  data folder of the game's own backend; default: inside the data folder
+  --scene NAME      starts in this scene with loaded rules and a new player, whose progress is not saved
+  --mode NAME       for the scene Game: stage (default) or idle
+  --stage N         for the scene Game: the floor; default: 1
+  --headless        runs without a window as fast as possible; allows the following options
+  --seconds S       simulated seconds until the program ends; default: 60
+  --size WxH        screen size; default: 1080x1920
+  --input FILE      replays input, one event per line: SECONDS tap X Y, SECONDS down|move|up X Y [FINGER],
                     SECONDS key NAME, SECONDS type TEXT, SECONDS pause|resume|quit; pixels from the lower left
-  --screenshot DIR  a numbered picture every second
-  --every S         or every S seconds
-  --report          one JSON object at the end
+  --screenshot DIR  saves a numbered screenshot every second
+  --every S         seconds between two screenshots
+  --report          prints a JSON object at the end
 )";
 
 struct Options {
@@ -99,7 +99,7 @@ Options ReadOptions(std::span<char*> words) {
                               height = text.substr(text.find('x') + 1);
             options.size = {ParseFloat(width).OrThrow(text), ParseFloat(height).OrThrow(text)};
         } else
-            throw std::invalid_argument("no option " + name);
+            throw std::invalid_argument("unknown option " + name);
     }
     return options;
 }
@@ -109,7 +109,7 @@ Options ReadOptions(std::span<char*> words) {
 void ChooseStage(Application& app, const Options& options) {
     using MasterData::GameMode;
     if (options.mode != "stage" && options.mode != "idle")
-        throw std::runtime_error("no mode " + options.mode);
+        throw std::runtime_error("unknown mode " + options.mode);
     MasterData::Extension::TableExtension::GetStageTable(options.stage);  // throws if it does not exist
     Brisel::Helper::RunState::Get().gameMode = options.mode == "stage" ? GameMode::Manual : GameMode::Auto;
     app.project.Resolve<Brisel::ViewModel::PlayerViewModel>().SetSelectStage(options.stage);
@@ -117,7 +117,7 @@ void ChooseStage(Application& app, const Options& options) {
 
 void StartGame(Application& app, const Options& options) {
     if (!options.scene.empty() && !app.resources.Exists("Scenes/" + options.scene + ".xml"))
-        throw std::runtime_error("no scene " + options.scene);
+        throw std::runtime_error("the scene " + options.scene + " does not exist");
     app.scenes.Load("Boot");
 #ifndef NDEBUG
     app.Spawn("Widgets/Console",
@@ -146,14 +146,14 @@ int RunInWindow(const Options& options) {
     SimulatedProviders services(device, [&](Deed::Kind kind, const std::string& text) {
         if (kind == Deed::ERROR) device.WriteLog(LogChannel::Error, text);
     });
-    Brisel::SimulatedPersonAtWindow person;
+    Brisel::ServiceDialogs person;
     services.SetPerson(&person);
     services.TakeUsualTime();
     Application app(device, {.seed = options.seed.value_or(std::random_device()())});
     auto& backend = app.Get<Brisel::BackendLink>();
     backend.isChild = true;
     backend.folder = BackendFolder(options, device.DataFolder());
-    Brisel::LetBackendTrust(backend, services);
+    Brisel::ConnectSimulatedServices(backend, services);
     app.Get<Drawing>();
     StartGame(app, options);
     app.Run();
@@ -194,7 +194,7 @@ void ReadInputLine(ScriptedDevice& device, std::istringstream line) {
     else if (what == "quit")
         device.HappenAt(when, {DeviceEvent::QUIT});
     else
-        throw std::runtime_error("no such input: " + what);
+        throw std::runtime_error("unknown input " + what);
 }
 
 void ReadInput(ScriptedDevice& device, const std::string& file) {
@@ -215,7 +215,7 @@ BOOST_DESCRIBE_STRUCT(Report, (),
                       (scene, view, kills, bossKills, stage, gold, coin, gpoint, steps, stepsPerSecond,
                        errors, state))
 
-Report LookBack(Application& app) {
+Report MakeReport(Application& app) {
     using MasterData::CurrencyType;
     const auto& run = Brisel::Helper::RunState::Get();
     Report report;
@@ -251,7 +251,7 @@ int RunHeadless(const Options& options) {
     auto& backend = app.Get<Brisel::BackendLink>();
     backend.folder = BackendFolder(options, options.data);
     device.web = VelmorGames::InsideAppServer(device, backend.folder);
-    Brisel::LetBackendTrust(backend, device.Services());
+    Brisel::ConnectSimulatedServices(backend, device.Services());
     long errors = 0;
     app.onLog.SubscribeForever([&](LogChannel channel, std::string_view line) {
         if (channel != LogChannel::Error) return;
@@ -274,7 +274,7 @@ int RunHeadless(const Options& options) {
     }
     const std::chrono::duration<double> lasted = std::chrono::steady_clock::now() - began;
     if (options.reports) {
-        Report report = LookBack(app);
+        Report report = MakeReport(app);
         report.stepsPerSecond = static_cast<long>(static_cast<double>(report.steps) / lasted.count());
         report.errors = errors;
         std::cout << ToJson(report) << '\n';

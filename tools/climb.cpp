@@ -72,7 +72,7 @@ public:
     void Climb(int last) {
         int floor = 1;
         try {
-            for (; floor <= last; ++floor) Take(floor);
+            for (; floor <= last; ++floor) PlayFloor(floor);
         } catch (const std::exception& error) {
             _game.Picture(fmt::format("stuck-{}", floor));
             throw std::runtime_error(fmt::format("floor {}, {}: {}", floor, _screens.Top(), error.what()));
@@ -80,8 +80,8 @@ public:
     }
 
 private:
-    void Take(int floor) {
-        const auto before = Belongings();
+    void PlayFloor(int floor) {
+        const auto before = CountItems();
         Fight fight;
         int tries = 0;
         for (;;) {
@@ -111,7 +111,7 @@ private:
         Fight fight;
         const int reached = _game.Player().stageData.ReachedMaxStage;
         while (!IsInCamp()) {
-            const auto isOver = [&] { return !_screens.IsOnTheField() || (Watch(fight), false); };
+            const auto isOver = [&] { return !_screens.IsOnTheField() || (Record(fight), false); };
             if (!(_isBeginner ? _beginner.PlayUntil(isOver, LONGEST) : _game.PlayUntil(isOver, LONGEST)))
                 throw std::runtime_error(fmt::format("floor {} does not end", floor));
             fight.won =
@@ -122,7 +122,7 @@ private:
             throw std::runtime_error("a won floor was not saved");
         return fight;
     }
-    void Watch(Fight& fight) {
+    void Record(Fight& fight) {
         if (_game.page->GetStatus() != eInGameStatus::Play || _game.Battle().isClear) return;
         const RunState& run = RunState::Get();
         fight.seconds += _game.app.time.step;
@@ -154,9 +154,9 @@ private:
         return _game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
     }
     // The number of each item, and the growth levels.
-    std::map<int, int> Belongings() {
+    std::map<int, int> CountItems() {
         std::map<int, int> all;
-        for (const auto& thing : Equipment().StageEquipmentList()) all[thing.EquipmentIndex] += thing.Amount;
+        for (const auto& item : Equipment().StageEquipmentList()) all[item.EquipmentIndex] += item.Amount;
         for (const auto* stat : TableExtension::GetPlayerGrowthTableList())
             all[static_cast<int>(stat->AbilityType)] = _game.Player().GetPlayerGrowthLevel(stat->AbilityType);
         return all;
@@ -164,11 +164,11 @@ private:
 
     void Print(int floor, int tries, const Fight& fight, const std::map<int, int>& before) {
         int bought = 0, relics = 0, growth = 0;
-        for (const auto& [thing, amount] : Belongings()) {
-            const auto had = before.find(thing);
+        for (const auto& [item, amount] : CountItems()) {
+            const auto had = before.find(item);
             bought += std::max(0, amount - (had == before.end() ? 0 : had->second));
-            relics += thing >= 3'000'000 ? amount : 0;
-            growth += thing < 1'000'000 ? amount : 0;
+            relics += item >= 3'000'000 ? amount : 0;
+            growth += item < 1'000'000 ? amount : 0;
         }
         const auto* own = Equipment().GetHeroEquipmentEquippedTableData(EquipmentType::HeroWeapon);
         double weapons = 1, grades = own ? own->Grade : 1;

@@ -25,17 +25,17 @@ std::string PlayInMenus(unsigned seed, double hours) {
     player.game.Link().Inside()->keepsAttempts = false;
     player.game.Monsters().SetFlowTime(true);
     player.game.Player().AddCurrency(MasterData::CurrencyType::Coin, 100'000, false);
-    MenuMonkey hands(player.game, seed);
-    for (int line = 1; line <= hours * 6 && hands.fault.empty(); ++line) {
-        hands.PlayFor(600);
+    MenuMonkey monkey(player.game, seed);
+    for (int line = 1; line <= hours * 6 && monkey.fault.empty(); ++line) {
+        monkey.PlayFor(600);
         player.menus.CloseAll();
-        std::printf("seed=%u minutes=%d deeds=%ld memory_kb=%zu objects=%ld\n", seed, line * 10,
-                    hands.actions, mallinfo2().uordblks / 1024,
+        std::printf("seed=%u minutes=%d actions=%ld memory_kb=%zu objects=%ld\n", seed, line * 10,
+                    monkey.actions, mallinfo2().uordblks / 1024,
                     ObjectsBelow(player.game.app.scenes.Current().root) +
                         ObjectsBelow(player.game.app.scenes.Kept()));
         std::fflush(stdout);
     }
-    return hands.fault;
+    return monkey.fault;
 }
 
 std::string Climb(unsigned seed, int actions) {
@@ -48,11 +48,11 @@ std::string Climb(unsigned seed, int actions) {
 int main(int count, char** words) try {
     const std::string where = count > 2 ? words[1] : "";
     if (where != "menus" && where != "climb")
-        throw std::invalid_argument("monkey menus SEED [HOURS], or monkey climb SEED [DEEDS]");
+        throw std::invalid_argument("monkey menus SEED [HOURS], or monkey climb SEED [ACTIONS]");
     const auto seed = static_cast<unsigned>(std::stoul(words[2]));
     const std::string fault = where == "menus" ? PlayInMenus(seed, count > 3 ? std::stod(words[3]) : 1)
                                                : Climb(seed, count > 3 ? std::stoi(words[3]) : 1000);
-    std::printf("seed %u: %s\n", seed, fault.empty() ? "well" : fault.c_str());
+    std::printf("seed %u: %s\n", seed, fault.empty() ? "no faults" : fault.c_str());
     return fault.empty() ? 0 : 1;
 } catch (const std::exception& error) {
     std::fprintf(stderr, "%s\n", error.what());

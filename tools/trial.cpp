@@ -13,7 +13,7 @@
 #include <cstdio>
 #include <iostream>
 #include <set>
-#include "app/services/TrustOfBackend.h"
+#include "app/services/ConnectSimulatedServices.h"
 #include "engine/base/Crypto.h"
 #include "engine/device/DesktopDevice.h"
 #include "game/player/shop/OpenOrders.h"
@@ -30,8 +30,9 @@ int TryStarts(unsigned seed, int starts, int devices) {
     ProgressTrial trial(folder, seed, devices);
     trial.Live(starts);
     std::filesystem::remove_all(folder);
-    std::printf("seed %u: %d starts on %d devices (%d times kept, %d dropped) %s\n", seed, trial.starts,
-                devices, trial.kept, trial.dropped, trial.fault.empty() ? "well" : trial.fault.c_str());
+    std::printf("seed %u: %d starts on %d devices (pending changes uploaded %d times, dropped %d times) %s\n",
+                seed, trial.starts, devices, trial.kept, trial.dropped,
+                trial.fault.empty() ? "no faults" : trial.fault.c_str());
     return trial.fault.empty() ? 0 : 1;
 }
 
@@ -42,7 +43,7 @@ std::string Digest() {
     return ToHex(Md5(text));
 }
 
-void Tell(const std::string& line) {
+void Print(const std::string& line) {
     std::puts(line.c_str());
     std::fflush(stdout);
 }
@@ -57,7 +58,7 @@ void Load(Application& app) {
     bool isLoaded = false;
     Brisel::Login::Screen screen;
     screen.ShowProblem = [](Brisel::Login::Problem problem) -> Task<> {
-        Tell("trouble " + std::to_string(static_cast<int>(problem)));
+        Print("problem " + std::to_string(static_cast<int>(problem)));
         co_await Delay(1, Clock::Real);
     };
     app.Run([&isLoaded, screen]() -> Task<> {
@@ -68,20 +69,20 @@ void Load(Application& app) {
 }
 
 // The real device and server, with a simulated store.
-struct Machine {
+struct RealGame {
     DesktopDevice device;
     SimulatedProviders services{device, [](Deed::Kind, const std::string&) {}};
     Application app{device};
     Brisel::BackendLink& link = app.Get<Brisel::BackendLink>();
     std::set<std::string> paid;  // orders that the store has reported
 
-    explicit Machine(const std::filesystem::path& folder)
+    explicit RealGame(const std::filesystem::path& folder)
         : device({.dataFolder = folder.string(), .size = {90, 160}}) {
         link.folder = folder / "backend";
         link.isChild = true;
-        Brisel::LetBackendTrust(link, services);
+        Brisel::ConnectSimulatedServices(link, services);
         services.SetSignature([this](const std::string& order) {
-            if (paid.insert("paid " + order).second) Tell("paid " + order);
+            if (paid.insert("paid " + order).second) Print("paid " + order);
             return link.Sign(order);
         });
         services.store.delay = 0.05;
@@ -90,22 +91,22 @@ struct Machine {
 };
 
 int Live(const std::filesystem::path& folder, unsigned seed) {
-    Machine machine(folder);
-    Device& device = machine.device;
-    Application& app = machine.app;
-    Tell("found " + Digest());
+    RealGame game(folder);
+    Device& device = game.device;
+    Application& app = game.app;
+    Print("found " + Digest());
     Random dice(seed);
-    RandomActions deeds(dice);
-    deeds.Begin(PlayerSnapshot::Now().money);
+    RandomActions actions(dice);
+    actions.Begin(PlayerSnapshot::Now().money);
     long waiting = -1;  // the change counter at the last digest
     std::string digest;
     for (;;) {
         if (waiting < 0 || device.Preferences().Tried() >= waiting) {
-            if (waiting >= 0 && device.Preferences().Kept() >= waiting) Tell("kept " + digest);
-            for (int i = dice.Range(1, 4); i > 0; --i) deeds.DoOne();
+            if (waiting >= 0 && device.Preferences().Kept() >= waiting) Print("kept " + digest);
+            for (int i = dice.Range(1, 4); i > 0; --i) actions.DoOne();
             if (Brisel::Helper::RunState::Get().gameMode == MasterData::GameMode::Manual) continue;
             digest = Digest();
-            Tell("has " + digest);
+            Print("has " + digest);
             device.Preferences().Hurry();
             waiting = device.Preferences().Changes();
         }
@@ -123,24 +124,23 @@ std::vector<const MasterData::Shop*> Offers() {
 }
 
 int Buy(const std::filesystem::path& folder, unsigned seed) {
-    Machine machine(folder);
+    RealGame game(folder);
     Random dice(seed);
     Brisel::PurchaseUseCase::OpenStore();
-    Tell("found");
+    Print("found");
     for (const auto offers = Offers();;) {
         const auto* offer = offers[static_cast<std::size_t>(dice.Range(0, static_cast<int>(offers.size())))];
-        machine.app.Run(
-            [offer]() -> Task<> { (void)co_await Brisel::PurchaseUseCase().ExecuteAsync(*offer); });
-        machine.app.RunFor(dice.Range(0.0f, 0.4f));
+        game.app.Run([offer]() -> Task<> { (void)co_await Brisel::PurchaseUseCase().ExecuteAsync(*offer); });
+        game.app.RunFor(dice.Range(0.0f, 0.4f));
     }
 }
 
 int Settle(const std::filesystem::path& folder) {
-    Machine machine(folder);
+    RealGame game(folder);
     Brisel::PurchaseUseCase::OpenStore();
-    constexpr double LONG_ENOUGH = 8;  // seconds until the store has delivered all open orders
-    machine.app.RunFor(LONG_ENOUGH);
-    std::set<std::string> paid = machine.paid;
+    constexpr double STORE_TIMEOUT = 8;  // seconds until the store has delivered all open orders
+    game.app.RunFor(STORE_TIMEOUT);
+    std::set<std::string> paid = game.paid;
     for (std::string line; std::getline(std::cin, line);)
         if (line.starts_with("paid ")) paid.insert(line);
     int coins = 0;
@@ -151,11 +151,11 @@ int Settle(const std::filesystem::path& folder) {
     const bool hasPaidForNoAds = std::any_of(paid.begin(), paid.end(), [](const std::string& order) {
         return order.find(Brisel::Define::GameDefine::ProductNoAds) != std::string::npos;
     });
-    const auto& player = machine.app.project.Resolve<Brisel::ViewModel::PlayerViewModel>();
-    const auto& shop = machine.app.project.Resolve<Brisel::ViewModel::ShopViewModel>();
+    const auto& player = game.app.project.Resolve<Brisel::ViewModel::PlayerViewModel>();
+    const auto& shop = game.app.project.Resolve<Brisel::ViewModel::ShopViewModel>();
     const std::size_t open = Brisel::OpenOrders::Instance().All().size();
-    std::printf("%zu orders brought %d coins, he has %d; %zu are open; no ads: %s\n", paid.size(), coins,
-                player.Coin().Get(), open, shop.IsNoAds ? "his" : "not his");
+    std::printf("%zu orders paid for %d coins, %d are credited; %zu are open; no ads: %s\n", paid.size(),
+                coins, player.Coin().Get(), open, shop.IsNoAds ? "owned" : "not owned");
     return player.Coin() == coins && open == 0 && shop.IsNoAds == hasPaidForNoAds ? 0 : 1;
 }
 }  // namespace

@@ -1,4 +1,4 @@
-#include "app/services/TrustOfBackend.h"
+#include "app/services/ConnectSimulatedServices.h"
 #include "engine/base/Format.h"
 #include "game/services/IAPHelper.h"
 #include "game/tables/shop/Shop.h"
@@ -19,7 +19,7 @@ static std::map<std::string, Engine::SimulatedStore::Offer> Catalogue() {
     return offers;
 }
 
-void LetBackendTrust(BackendLink& link, Engine::SimulatedProviders& services) {
+void ConnectSimulatedServices(BackendLink& link, Engine::SimulatedProviders& services) {
     services.store.takeStock = Catalogue;
     // The store may deliver old orders before the player has signed in.
     services.SetSignature([&link](const std::string& text) { return link.Sign(text); });

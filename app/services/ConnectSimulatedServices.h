@@ -6,5 +6,5 @@
 
 namespace Brisel {
 // The services must outlive the link.
-void LetBackendTrust(BackendLink& link, Engine::SimulatedProviders& services);
+void ConnectSimulatedServices(BackendLink& link, Engine::SimulatedProviders& services);
 }  // namespace Brisel

@@ -5,7 +5,7 @@
 #include "simulation/SimulatedPerson.h"
 
 namespace Brisel {
-class SimulatedPersonAtWindow : public Engine::SimulatedPerson {
+class ServiceDialogs : public Engine::SimulatedPerson {
 public:
     void AskToBuy(const std::string& title, const std::string& price, Answer answer) override;
     void AskToSignIn(Answer answer) override;

@@ -1,6 +1,6 @@
 // Rewarded ads in the game, shown as a card with a close button.
 #include <gmock/gmock.h>
-#include "app/services/SimulatedPersonAtWindow.h"
+#include "app/services/ServiceDialogs.h"
 #include "game/texts/LocalizeHelper.h"
 #include "tests/journeys/ScreenDriver.h"
 
@@ -10,7 +10,7 @@ using testing::IsEmpty;
 namespace {
 struct AdGame : StageGame {
     ScreenDriver screens{*this};
-    Brisel::SimulatedPersonAtWindow person;
+    Brisel::ServiceDialogs person;
 
     explicit AdGame(const StageStart& start) : StageGame(start) {
         device.Services().SetPerson(&person);

@@ -2,7 +2,7 @@
 // folder may outlive it.
 // Helpers for looking at the screen: tests/OnScreen.h.
 #pragma once
-#include "app/services/TrustOfBackend.h"
+#include "app/services/ConnectSimulatedServices.h"
 #include "engine/base/Files.h"
 #include "engine/base/Format.h"
 #include "engine/device/Preferences.h"
@@ -23,7 +23,7 @@ public:
         : device(folder), app(device), link(app.Get<Brisel::BackendLink>()) {
         link.folder = backend;
         device.web = VelmorGames::InsideAppServer(device, link.folder);
-        Brisel::LetBackendTrust(link, device.Services());
+        Brisel::ConnectSimulatedServices(link, device.Services());
         app.onLog.SubscribeForever([this](Engine::LogChannel channel, std::string_view line) {
             if (channel == Engine::LogChannel::Error) errors.emplace_back(line);
         });

@@ -18,7 +18,7 @@ TEST_P(MonkeyJourney, ClosesAllMenusAfterRandomInput) {
     Spender spender(folder);
     spender.game.Player().AddCurrency(MasterData::CurrencyType::Coin, 5000, false);
     spender.game.Monsters().SetFlowTime(true);
-    MenuMonkey hands(spender.game, GetParam());
-    hands.PlayFor(180);
-    EXPECT_EQ(hands.fault, "") << "after " << hands.actions << " deeds";
+    MenuMonkey monkey(spender.game, GetParam());
+    monkey.PlayFor(180);
+    EXPECT_EQ(monkey.fault, "") << "after " << monkey.actions << " deeds";
 }

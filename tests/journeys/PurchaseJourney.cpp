@@ -1,6 +1,6 @@
 // Purchases in the shop, with the simulated store's dialog.
 #include <gmock/gmock.h>
-#include "app/services/SimulatedPersonAtWindow.h"
+#include "app/services/ServiceDialogs.h"
 #include "engine/ui/controls/Button.h"
 #include "game/player/DataHelper.h"
 #include "game/screens/SharedViews.h"
@@ -13,7 +13,7 @@ using testing::HasSubstr;
 namespace {
 // With the dialogs of the simulated services.
 struct Shop : OpenShop {
-    Brisel::SimulatedPersonAtWindow person;
+    Brisel::ServiceDialogs person;
 
     explicit Shop(const std::filesystem::path& folder) : OpenShop(folder) {
         device.Services().SetPerson(&person);

@@ -2,7 +2,7 @@
 #include <gmock/gmock.h>
 #include <chrono>
 #include <csignal>
-#include "app/services/TrustOfBackend.h"
+#include "app/services/ConnectSimulatedServices.h"
 #include "engine/base/Crypto.h"
 #include "engine/base/Json.h"
 #include "game/player/DataHelper.h"
@@ -70,7 +70,7 @@ struct GameRun {
         : device(folder), app(device), link(app.Get<BackendLink>()) {
         link.folder = folder / "backend";
         link.isChild = isChild;
-        Brisel::LetBackendTrust(link, device.Services());
+        Brisel::ConnectSimulatedServices(link, device.Services());
         GameStart::Agree(device);
         if (isChild) device.SetUtcTicks(NowOfThisMachine());  // the server uses the real clock
         app.scenes.Load("Boot");

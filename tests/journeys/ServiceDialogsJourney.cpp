@@ -1,12 +1,12 @@
 // Dialogs of the simulated services: the purchase, the sign-in and an ad.
-#include "app/services/SimulatedPersonAtWindow.h"
+#include "app/services/ServiceDialogs.h"
 #include "game/texts/LocalizeHelper.h"
 #include "tests/journeys/Game.h"
 
 namespace {
 struct Dialogs : Game {
     using Game::Game;
-    Brisel::SimulatedPersonAtWindow person;
+    Brisel::ServiceDialogs person;
     std::string told;
 
     // Opens three dialogs at once; they appear one after the other.

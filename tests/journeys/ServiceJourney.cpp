@@ -1,6 +1,6 @@
 // Ads and purchases in the running game, with the simulated services and with independent ones (IndependentServices.h).
 #include <gmock/gmock.h>
-#include "app/services/TrustOfBackend.h"
+#include "app/services/ConnectSimulatedServices.h"
 #include "engine/base/Crypto.h"
 #include "engine/templates/ComponentType.h"
 #include "game/player/PlayerViewModel.h"
@@ -59,7 +59,7 @@ struct Services : testing::TestWithParam<bool> {
     Services()
         : app((device.SetProviders(isIndependent ? other : device.Providers()), device)),
           link(app.Get<Brisel::BackendLink>()) {
-        Brisel::LetBackendTrust(link, device.Services());
+        Brisel::ConnectSimulatedServices(link, device.Services());
         otherStore.sign = [this](const std::string& text) { return link.Sign(text); };
         GameStart::Agree(device);
         device.web = VelmorGames::InsideAppServer(device, {});

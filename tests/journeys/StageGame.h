@@ -4,7 +4,7 @@
 // Helpers for looking at the screen: tests/OnScreen.h. Tools and benchmarks use this class as well.
 #pragma once
 #include <filesystem>
-#include "app/services/TrustOfBackend.h"
+#include "app/services/ConnectSimulatedServices.h"
 #include "engine/base/Crypto.h"
 #include "game/battle/controls/VelmorVariableJoystick.h"
 #include "game/battle/drops/BaseDropItem.h"
@@ -79,7 +79,7 @@ public:
         Brisel::BackendLink& link = Link();
         link.folder = folder / "backend";
         device.web = VelmorGames::InsideAppServer(device, link.folder);
-        Brisel::LetBackendTrust(link, device.Services());
+        Brisel::ConnectSimulatedServices(link, device.Services());
         Listen();
         app.scenes.Load("Boot");
     }

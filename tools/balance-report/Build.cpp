@@ -27,11 +27,11 @@ float Build::Total(AbilityType type) const {
     if (type == AbilityType::AtkValue || type == AbilityType::MaxHpValue ||
         type == AbilityType::HpRegenerationAmountValue || type == AbilityType::HpStealAmountValue)
         sum += TableExtension::GetDefaultAbility(type);
-    for (const auto* thing : worn) {
-        if (!thing) continue;
-        sum += TableExtension::GetAbilityValueFromGradeEffect(thing->EquipmentIndex, type, thing->Grade);
-        if (thing == worn[0])
-            sum += TableExtension::GetAbilityValueFromSpecialEffect(thing->EquipmentIndex, type);
+    for (const auto* item : worn) {
+        if (!item) continue;
+        sum += TableExtension::GetAbilityValueFromGradeEffect(item->EquipmentIndex, type, item->Grade);
+        if (item == worn[0])
+            sum += TableExtension::GetAbilityValueFromSpecialEffect(item->EquipmentIndex, type);
     }
     for (const auto* weapon : weapons)
         sum += TableExtension::GetAbilityValueFromSpecialEffect(weapon->EquipmentIndex, type);
@@ -57,7 +57,7 @@ const Maker::WeaponLine& LineOf(const HeroEquipmentTable& weapon) {
     static const auto lines = Maker::ReadSheet<Maker::WeaponLine>("weapons");
     for (const auto& line : lines)
         if (line.Id == weapon.EquipmentLocalIndex) return line;
-    throw std::invalid_argument("no sheet tells of " + weapon.PrefabName);
+    throw std::invalid_argument("weapons.tsv has no " + weapon.PrefabName);
 }
 
 namespace {

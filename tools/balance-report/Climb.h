@@ -27,7 +27,7 @@ Drops DropsPerKill(bool idle);
 class Climb {
 public:
     explicit Climb(std::uint64_t seed);
-    FloorVisit Take(const StageTable& stage);
+    FloorVisit PlayFloor(const StageTable& stage);
 
 private:
     void Wait(const StageTable& stage, double minutes);
@@ -35,14 +35,14 @@ private:
     int VisitWorkshop(const StageTable& stage, bool afterClear);
     bool BuyWeapon(const HeroEquipmentTable& weapon, int price);
     void MergeWeapons();
-    int Grow(const StageTable& stage);
+    int BuyGrowth(const StageTable& stage);
     void OpenBoxes();
-    void Wear(const HeroEquipmentTable& thing);
+    void Equip(const HeroEquipmentTable& item);
     int DrawGrade(int stage);
 
     Engine::Random _random;
     Build _build;
-    std::vector<const HeroEquipmentTable*> _chest;  // hero equipment that is not worn
+    std::vector<const HeroEquipmentTable*> _inventory;  // hero equipment that is not worn
     double _gpoint = 0, _gold = 0, _coins = 0, _hours = 0;
     double _freeBoxes = 0;
     int _highest = 0;

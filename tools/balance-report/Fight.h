@@ -16,9 +16,9 @@ Outcome Fight(const Build& build, const StageTable& stage, Engine::Random& rando
 
 // Averages per minute of idle play on a floor. The hero collects drops only while no monster is alive; a
 // defeat removes the remaining ones.
-struct Rest {
-    float gathered = 0;  // collected drops
-    float falls = 0;
+struct IdleResult {
+    float collected = 0;  // collected drops
+    float defeats = 0;
 };
-Rest RestOn(const Build& build, const StageTable& stage, Engine::Random& random);
+IdleResult SimulateIdlePlay(const Build& build, const StageTable& stage, Engine::Random& random);
 }  // namespace Balance

@@ -26,7 +26,7 @@ BOOST_DESCRIBE_STRUCT(GearLine, (), (Id, Slot, IconName, Always, Grade1, Grade2,
 int EquipmentIndexOf(int kind, int grade, int line) { return kind * 1'000'000 + grade * 100'000 + line; }
 enum Kind { HERO = 1, STAGE_WEAPON = 2, RELIC = 3 };
 
-HeroEquipmentTable MakeThing(EquipmentType type, int line, int grade, const std::string& icon) {
+HeroEquipmentTable MakeItem(EquipmentType type, int line, int grade, const std::string& icon) {
     HeroEquipmentTable row;
     row.Enable = true;
     row.EquipmentType = type;
@@ -109,7 +109,7 @@ Equipment MakeEquipment(const Curves& curves) {
     // Hero equipment comes first, since a lookup by line and grade returns the first match.
     for (const GearLine& gear : ReadSheet<GearLine>("gear"))
         for (int grade = 1; grade <= GRADES; ++grade) {
-            auto& row = made.equipment.emplace_back(MakeThing(gear.Slot, gear.Id, grade, gear.IconName));
+            auto& row = made.equipment.emplace_back(MakeItem(gear.Slot, gear.Id, grade, gear.IconName));
             if (gear.Slot == EquipmentType::HeroWeapon) {
                 AddWeapon(row, weaponOf(gear.Id), curves);
                 row.SpecialAbilityIndexList = {
@@ -123,7 +123,7 @@ Equipment MakeEquipment(const Curves& curves) {
     for (const WeaponLine& weapon : weapons)
         for (int grade = 1; grade <= GRADES; ++grade) {
             auto& row = made.equipment.emplace_back(
-                MakeThing(EquipmentType::StageWeapon, weapon.Id, grade, weapon.IconName));
+                MakeItem(EquipmentType::StageWeapon, weapon.Id, grade, weapon.IconName));
             AddWeapon(row, weapon, curves);
             row.Cost = curves.WeaponPrices.at(std::size_t(grade) - 1);
             row.Sell = int(float(row.Cost) * curves.SellRate / 100);

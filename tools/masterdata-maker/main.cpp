@@ -32,7 +32,7 @@ public:
         const auto old = Engine::ReadFile(path);
         if (old && *old == text) return;
         ++_changes;
-        std::printf(_onlyCheck ? "%s is not what its sheets say\n" : "%s\n", path.c_str());
+        std::printf(_onlyCheck ? "%s is not up to date with its sheets\n" : "%s\n", path.c_str());
         if (_onlyCheck) return;
         if (const auto written = Engine::ReplaceFile(path, text); !written)
             throw std::runtime_error(written.Why());
