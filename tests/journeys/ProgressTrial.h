@@ -114,7 +114,7 @@ private:
             Frame(run);
             const std::vector<PlayerSnapshot> onDisk = _kept;
             const long changes = run.device.Preferences().Changes();
-            Remember();  // a full disk keeps no game from starting again
+            Remember();  // a restart works with a full disk, too
             run.Restart();
             if (!Wait(run)) {
                 if (run.device.Preferences().Kept() < changes) _kept = onDisk;

@@ -13,8 +13,7 @@ namespace {
 struct MonsterLine : MonsterTable {
     std::string Name;
     std::string BodySlots;
-    float Life =
-        0;  // in lives of the Desk Bell; of a boss 1, since each floor tells how strong its bosses are
+    float Life = 0;    // multiple of the Bell's life; 1 for bosses, whose life depends on the floor
     RangeF CoolDown;   // seconds between two attacks
     float Size = 1;    // of the status signs above it
     RangeF Pack;       // number of monsters that appear together
