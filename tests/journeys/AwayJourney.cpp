@@ -1,4 +1,4 @@
-// He comes back, and the hero has gathered gold meanwhile.
+// The offline reward: gold for the time between two sessions.
 #include <gmock/gmock.h>
 #include "game/popups/CommonPopupController.h"
 #include "game/services/TimeHelper.h"
@@ -18,7 +18,7 @@ void ComeBackAfter(StageGame& game, double minutes) {
     game.Run(0.5);
 }
 
-// Two devices of one player, with one backend.
+// Two devices of one player with the same backend.
 struct PhoneAndTablet {
     const TemporaryFolder folder;
     const std::filesystem::path phone = folder.path / "phone", tablet = folder.path / "tablet";
@@ -65,7 +65,8 @@ TEST(Away, PaysGoldForEachMinuteAndTwiceForAVideo) {
     }
 }
 
-// He is told that it is not there, asks once more, and has gone on by the time that they come.
+// After a timeout the player asks for a second ad, and closes the popup. Both ads play later, but only one of
+// them doubles the reward.
 TEST(Away, PaysOnceMoreForAVideoThatComesLate) {
     StageGame game({.mode = GameMode::Auto, .stage = 10});
     game.StartAds();
@@ -84,7 +85,8 @@ TEST(Away, PaysOnceMoreForAVideoThatComesLate) {
     EXPECT_NEAR(game.Player().Gold() - before, 2400, 100);
 }
 
-// The time of play is saved every few seconds, and with that his absence is over.
+// The play time is saved every few seconds, which ends the offline time, so the reward must be granted
+// before.
 TEST(Away, PaysWhoeverOpensSomethingElseFirst) {
     StageGame game({.mode = GameMode::Auto, .stage = 3});
     game.Player().lastPlayTime = Brisel::Helper::TimeHelper::GetServerTimeUtc().AddMinutes(-120);
@@ -99,7 +101,7 @@ TEST(Away, PaysWhoeverOpensSomethingElseFirst) {
     EXPECT_TRUE(game.Find("PausePopup"));
 }
 
-// He has hardly opened the door.
+// The next session lasts less than a second.
 TEST(Away, GoesOnForWhoeverLeavesAgainAtOnce) {
     for (int frames = 0; frames < 60; frames += 6) {
         SCOPED_TRACE(frames);
@@ -118,14 +120,14 @@ TEST(Away, GoesOnForWhoeverLeavesAgainAtOnce) {
     }
 }
 
-// He has it behind other windows all morning, and ends it from there, or shuts the machine down.
+// The app is in the background all morning and is then closed, or the system shuts down.
 TEST(Away, GoesOnForWhoeverEndsTheGameWithoutComingBackToIt) {
     const TemporaryFolder folder;
     {
         Spender there(folder.path, At(8));
-        there.game.page->RestartIdleModePlay();  // his hero has just fallen
+        there.game.page->RestartIdleModePlay();  // as after a defeat
         there.game.device.Happen({DeviceEvent::PAUSE});
-        there.game.Run(1);  // the other windows move: it is drawn anew
+        there.game.Run(1);  // frames continue, since the window is redrawn
         there.game.device.DelayNextFrame(5 * 3600);
         there.game.device.Happen({DeviceEvent::QUIT});
         there.game.app.RunFrame();
@@ -133,7 +135,7 @@ TEST(Away, GoesOnForWhoeverEndsTheGameWithoutComingBackToIt) {
     EXPECT_GT(Spender(folder.path, At(13)).game.Player().Gold(), 5000);
 }
 
-// He comes back into the fight for his first floor.
+// The player returns to the fight on the first floor.
 TEST(Away, PaysWhoeverHasNotWonAFloorYet) {
     const TemporaryFolder folder;
     for (const int hour : {8, 14}) {
@@ -148,8 +150,8 @@ TEST(Away, PaysWhoeverHasNotWonAFloorYet) {
     }
 }
 
-// He sets his clock to tomorrow, and back again, then to last week. A clock that was a year ahead holds nothing against
-// him.
+// The system clock is set forward by a day and back, then back by a week. After a year forward and back,
+// later offline time must still count.
 TEST(Away, PaysNoTimeTwice) {
     const TemporaryFolder folder;
     int gold = 0;
@@ -168,7 +170,7 @@ TEST(Away, PaysNoTimeTwice) {
     EXPECT_GT(earn(today.AddMinutes(364)), 5000);
 }
 
-// One start with a wrong clock, which is put right. From then on he comes every six hours.
+// One start with a wrong clock, which is then corrected. From then on, the player returns every six hours.
 TEST(Away, LosesOneAbsenceAtMostByAClockThatWasAhead) {
     constexpr int GOLD = 360 * (10 + 7);
     const DateTime today = DateTime::Of(2026, 1, 1, 8);
@@ -197,7 +199,7 @@ TEST(Away, PaysANewcomerBeforeItTeachesHim) {
     EXPECT_TRUE(game.Find("TutorialPopup"));
 }
 
-// He finds no network, and leaves again and again to switch it on.
+// The player returns without a network several times.
 TEST(Away, LastsUntilThereIsANetwork) {
     StageGame game({.mode = GameMode::Auto, .stage = 3});
     const auto beAwayFor = [&](double seconds, Reachability found) {
@@ -213,7 +215,7 @@ TEST(Away, LastsUntilThereIsANetwork) {
     const auto saved = [&] { return game.device.Preferences().GetString("LastPlayTimeLocalData"); };
     const std::string first = saved();
     ASSERT_TRUE(game.RunUntil([&] { return saved() != first; }, 4));
-    game.Run(2.9);  // the next save of the time of play is due
+    game.Run(2.9);  // the next save of the play time is due
     beAwayFor(3600, Reachability::None);
     beAwayFor(60, Reachability::None);
     EXPECT_FALSE(game.Find("OffLineRewardPopup"));
@@ -236,8 +238,8 @@ TEST(Away, LeavesAFightThatRestsAtRest) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-// Whoever is killed between the two would have been away for nothing. Another popup is still opening, and he looks away once
-// more.
+// A game killed between the two steps would lose the reward. Meanwhile another popup opens, and the app goes
+// into the background again.
 TEST(Away, EndsInTheFrameThatPays) {
     StageGame game({.stage = 3});
     game.Run(6);
@@ -257,7 +259,7 @@ TEST(Away, EndsInTheFrameThatPays) {
     EXPECT_GT(game.Player().Gold(), before);
 }
 
-// Gold that comes while he falls lies under the end of the floor, and has stopped the time of the game.
+// The reward popup opens below the defeat screen and pauses the game.
 TEST(Away, LeavesAWayOnForWhoHasFallenMeanwhile) {
     StageGame game({.stage = 3});
     game.Run(6);
@@ -268,7 +270,8 @@ TEST(Away, LeavesAWayOnForWhoHasFallenMeanwhile) {
     EXPECT_TRUE(game.CanTouch("ReturnIdle"));
 }
 
-// He is paid on his phone, but a tablet has taken its place: what he does on the phone no longer counts.
+// The reward is granted on the phone after a tablet has taken over the session, so the phone's changes are
+// lost.
 TEST(Away, GoesOnWhereItsEndDidNotCount) {
     const PhoneAndTablet his;
     int gold = 0;
@@ -295,7 +298,7 @@ TEST(Away, GoesOnWhereItsEndDidNotCount) {
     EXPECT_NEAR(again.game.Player().Gold(), gold + 120 * GOLD_A_MINUTE, GOLD_A_MINUTE);
 }
 
-// He takes his tablet to bed, with a last look at the phone. In the morning that still shows that it has lost its place.
+// The phone shows that a tablet has taken over the session, until the morning. That time counts as offline.
 TEST(Away, LastsAsLongAsTheGameRestsForAnotherDevice) {
     const PhoneAndTablet his;
     {
