@@ -32,10 +32,10 @@ struct PhoneAndTablet {
             std::filesystem::copy_file(phone / login, tablet / login);
     }
 };
-constexpr auto IS_TOLD = [] { return CampMenus::Top() == "CommonPopup"; };
+constexpr auto SHOWS_TAKEOVER = [] { return CampMenus::Top() == "CommonPopup"; };
 }  // namespace
 
-TEST(Away, PaysGoldForEachMinuteAndTwiceForAVideo) {
+TEST(OfflineReward, PaysPerMinuteAndDoublesAfterAd) {
     struct Case {
         int stage;
         double minutes;
@@ -67,7 +67,7 @@ TEST(Away, PaysGoldForEachMinuteAndTwiceForAVideo) {
 
 // After a timeout the player asks for a second ad, and closes the popup. Both ads play later, but only one of
 // them doubles the reward.
-TEST(Away, PaysOnceMoreForAVideoThatComesLate) {
+TEST(OfflineReward, IsDoubledOnceByDelayedAds) {
     StageGame game({.mode = GameMode::Auto, .stage = 10});
     game.StartAds();
     game.Run(2);
@@ -87,7 +87,7 @@ TEST(Away, PaysOnceMoreForAVideoThatComesLate) {
 
 // The play time is saved every few seconds, which ends the offline time, so the reward must be granted
 // before.
-TEST(Away, PaysWhoeverOpensSomethingElseFirst) {
+TEST(OfflineReward, IsGrantedIfPlayerOpensPauseFirst) {
     StageGame game({.mode = GameMode::Auto, .stage = 3});
     game.Player().lastPlayTime = Brisel::Helper::TimeHelper::GetServerTimeUtc().AddMinutes(-120);
     const int before = game.Player().Gold();
@@ -102,7 +102,7 @@ TEST(Away, PaysWhoeverOpensSomethingElseFirst) {
 }
 
 // The next session lasts less than a second.
-TEST(Away, GoesOnForWhoeverLeavesAgainAtOnce) {
+TEST(OfflineReward, IsKeptIfPlayerLeavesAtOnce) {
     for (int frames = 0; frames < 60; frames += 6) {
         SCOPED_TRACE(frames);
         const TemporaryFolder folder;
@@ -121,7 +121,7 @@ TEST(Away, GoesOnForWhoeverLeavesAgainAtOnce) {
 }
 
 // The app is in the background all morning and is then closed, or the system shuts down.
-TEST(Away, GoesOnForWhoeverEndsTheGameWithoutComingBackToIt) {
+TEST(OfflineReward, CountsBackgroundTimeIfGameIsClosedThere) {
     const TemporaryFolder folder;
     {
         Spender there(folder.path, At(8));
@@ -136,7 +136,7 @@ TEST(Away, GoesOnForWhoeverEndsTheGameWithoutComingBackToIt) {
 }
 
 // The player returns to the fight on the first floor.
-TEST(Away, PaysWhoeverHasNotWonAFloorYet) {
+TEST(OfflineReward, IsGrantedBeforeFirstVictory) {
     const TemporaryFolder folder;
     for (const int hour : {8, 14}) {
         StageGame game(folder.path);
@@ -152,7 +152,7 @@ TEST(Away, PaysWhoeverHasNotWonAFloorYet) {
 
 // The system clock is set forward by a day and back, then back by a week. After a year forward and back,
 // later offline time must still count.
-TEST(Away, PaysNoTimeTwice) {
+TEST(OfflineReward, PaysEachMinuteOnceDespiteClockChanges) {
     const TemporaryFolder folder;
     int gold = 0;
     const auto earn = [&](DateTime now) {
@@ -171,7 +171,7 @@ TEST(Away, PaysNoTimeTwice) {
 }
 
 // One start with a wrong clock, which is then corrected. From then on, the player returns every six hours.
-TEST(Away, LosesOneAbsenceAtMostByAClockThatWasAhead) {
+TEST(OfflineReward, IsMissingAtMostOnceAfterClockWasSetForward) {
     constexpr int GOLD = 360 * (10 + 7);
     const DateTime today = DateTime::Of(2026, 1, 1, 8);
     for (const int daysAhead : {1, 2, 4}) {
@@ -187,7 +187,7 @@ TEST(Away, LosesOneAbsenceAtMostByAClockThatWasAhead) {
     }
 }
 
-TEST(Away, PaysANewcomerBeforeItTeachesHim) {
+TEST(OfflineReward, AppearsBeforeTutorial) {
     StageGame game({.mode = GameMode::Auto, .stage = 2});
     game.Player().tutorialData = {.isNeedTutorial = true, .tutorialComplete_RewardPopup = true};
     game.Player().lastPlayTime = Brisel::Helper::TimeHelper::GetServerTimeUtc().AddMinutes(-120);
@@ -200,9 +200,9 @@ TEST(Away, PaysANewcomerBeforeItTeachesHim) {
 }
 
 // The player returns without a network several times.
-TEST(Away, LastsUntilThereIsANetwork) {
+TEST(OfflineReward, CountsTimeUntilNetworkIsAvailable) {
     StageGame game({.mode = GameMode::Auto, .stage = 3});
-    const auto beAwayFor = [&](double seconds, Reachability found) {
+    const auto pauseFor = [&](double seconds, Reachability found) {
         game.device.Happen({DeviceEvent::PAUSE});
         game.app.RunFrame();
         game.device.DelayNextFrame(seconds);
@@ -216,15 +216,15 @@ TEST(Away, LastsUntilThereIsANetwork) {
     const std::string first = saved();
     ASSERT_TRUE(game.RunUntil([&] { return saved() != first; }, 4));
     game.Run(2.9);  // the next save of the play time is due
-    beAwayFor(3600, Reachability::None);
-    beAwayFor(60, Reachability::None);
+    pauseFor(3600, Reachability::None);
+    pauseFor(60, Reachability::None);
     EXPECT_FALSE(game.Find("OffLineRewardPopup"));
     EXPECT_EQ(game.app.scenes.Kept().GetAllBelow<Brisel::CommonPopupController>().size(), 1u);
-    beAwayFor(60, Reachability::Local);
+    pauseFor(60, Reachability::Local);
     EXPECT_EQ(game.Read("Time"), "1 h 2 min");
 }
 
-TEST(Away, LeavesAFightThatRestsAtRest) {
+TEST(OfflineReward, KeepsPausedFightPaused) {
     StageGame game({.stage = 3});
     game.Run(6);
     ComeBackAfter(game, 10);
@@ -240,7 +240,7 @@ TEST(Away, LeavesAFightThatRestsAtRest) {
 
 // A game killed between the two steps would lose the reward. Meanwhile another popup opens, and the app goes
 // into the background again.
-TEST(Away, EndsInTheFrameThatPays) {
+TEST(OfflineReward, IsSavedInTheFrameThatGrantsIt) {
     StageGame game({.stage = 3});
     game.Run(6);
     const int before = game.Player().Gold();
@@ -260,7 +260,7 @@ TEST(Away, EndsInTheFrameThatPays) {
 }
 
 // The reward popup opens below the defeat screen and pauses the game.
-TEST(Away, LeavesAWayOnForWhoHasFallenMeanwhile) {
+TEST(OfflineReward, KeepsDefeatScreenUsable) {
     StageGame game({.stage = 3});
     game.Run(6);
     game.Hero().AddHp(-1'000'000);
@@ -272,17 +272,17 @@ TEST(Away, LeavesAWayOnForWhoHasFallenMeanwhile) {
 
 // The reward is granted on the phone after a tablet has taken over the session, so the phone's changes are
 // lost.
-TEST(Away, GoesOnWhereItsEndDidNotCount) {
-    const PhoneAndTablet his;
+TEST(OfflineReward, IsGrantedAgainIfItsSaveWasLost) {
+    const PhoneAndTablet devices;
     int gold = 0;
     {
-        Spender there(his.phone, At(8));
+        Spender there(devices.phone, At(8));
         there.game.Link().WaitForUploads();
-        his.SignInOnTablet();
+        devices.SignInOnTablet();
         there.game.device.Happen({DeviceEvent::PAUSE});
         there.game.app.RunFrame();
         {
-            Spender here(his.tablet, At(9));
+            Spender here(devices.tablet, At(9));
             gold = here.game.Player().Gold();
             here.game.Player().SubRemainRevive();
             here.game.Link().WaitForUploads();
@@ -290,24 +290,24 @@ TEST(Away, GoesOnWhereItsEndDidNotCount) {
         there.game.device.DelayNextFrame(2 * 3600);
         there.game.device.Happen({DeviceEvent::RESUME});
         there.game.app.RunFrame();
-        EXPECT_TRUE(there.game.RunUntil(IS_TOLD, 10));
+        EXPECT_TRUE(there.game.RunUntil(SHOWS_TAKEOVER, 10));
         EXPECT_GT(there.game.Player().Gold(), gold);
     }
     constexpr int GOLD_A_MINUTE = 10 + 7;
-    Spender again(his.phone, At(11));
+    Spender again(devices.phone, At(11));
     EXPECT_NEAR(again.game.Player().Gold(), gold + 120 * GOLD_A_MINUTE, GOLD_A_MINUTE);
 }
 
 // The phone shows that a tablet has taken over the session, until the morning. That time counts as offline.
-TEST(Away, LastsAsLongAsTheGameRestsForAnotherDevice) {
-    const PhoneAndTablet his;
+TEST(OfflineReward, CountsTimeWhileSessionIsTakenOver) {
+    const PhoneAndTablet devices;
     {
-        Spender there(his.phone, At(2));
+        Spender there(devices.phone, At(2));
         there.game.Link().WaitForUploads();
-        his.SignInOnTablet();
-        Spender(his.tablet, At(2)).game.Link().WaitForUploads();
+        devices.SignInOnTablet();
+        Spender(devices.tablet, At(2)).game.Link().WaitForUploads();
         there.game.app.time.scale = 1;
-        ASSERT_TRUE(there.game.RunUntil(IS_TOLD, 150));
+        ASSERT_TRUE(there.game.RunUntil(SHOWS_TAKEOVER, 150));
         for (const auto look : {DeviceEvent::PAUSE, DeviceEvent::RESUME}) {
             there.game.device.Happen({look});
             there.game.Run(1);
@@ -317,5 +317,5 @@ TEST(Away, LastsAsLongAsTheGameRestsForAnotherDevice) {
         there.game.device.Happen({DeviceEvent::QUIT});
         there.game.app.RunFrame();
     }
-    EXPECT_GT(Spender(his.phone, At(8)).game.Player().Gold(), 5000);
+    EXPECT_GT(Spender(devices.phone, At(8)).game.Player().Gold(), 5000);
 }
