@@ -1,7 +1,7 @@
 // Simulates the balance of the rule tables without the battle. Prints a line for each floor, for each weapon,
 // for each intended build and for each camp. Run it in the top folder of the sources.
-// --check [GROUPS]: prints only violated balance rules, and fails if there are any. Each group has other
-// random players.
+// --check [GROUPS]: prints only broken promises (docs/balance.md), and fails if there are any. Each group has
+// other random players.
 #include <fmt/format.h>
 #include <cstdio>
 #include "engine/core/Application.h"
@@ -167,63 +167,67 @@ void PrintCamps(int floors) {
     }
 }
 
-class BalanceRules {
+class Promises {
 public:
-    void Expect(bool holds, const std::string& message) {
-        if (!holds) std::printf("%s\n", message.c_str());
-        _areMet &= holds;
+    void Expect(bool kept, const std::string& promise) {
+        if (!kept) std::printf("%s\n", promise.c_str());
+        _allKept &= kept;
     }
-    bool AreMet() const { return _areMet; }
+    bool AllKept() const { return _allKept; }
 
 private:
-    bool _areMet = true;
+    bool _allKept = true;
 };
 
-bool CheckRules(const std::vector<Visits>& floors) {
+bool KeepsPromises(const std::vector<Visits>& floors) {
     constexpr double WALL = 1.1;  // average attempts; other floors near it take hardly more than one
     constexpr std::size_t EASY = 3;
-    BalanceRules rules;
+    Promises promises;
     std::size_t wall = 1;
     while (wall < floors.size() && Mean(floors[wall], &FloorVisit::tries) < WALL) ++wall;
-    rules.Expect(wall >= 8 && wall <= 10, fmt::format("the first difficult floor is {}, not 8 to 10", wall));
+    promises.Expect(wall >= 8 && wall <= 10,
+                    fmt::format("the first difficult floor is {}, not 8 to 10", wall));
     for (std::size_t floor = 1; floor < floors.size(); ++floor) {
         const Visits& all = floors[floor];
-        rules.Expect(floor > EASY || Mean(all, &FloorVisit::tries) < 1.1,
-                     fmt::format("floor {} takes too many attempts for a beginner", floor));
+        promises.Expect(floor > EASY || Mean(all, &FloorVisit::tries) < 1.1,
+                        fmt::format("floor {} takes too many attempts for a beginner", floor));
         const auto poor =
             std::count_if(all.begin(), all.end(), [](const FloorVisit& visit) { return visit.bought == 0; });
-        rules.Expect(poor * 10 <= PLAYERS, fmt::format("{} of {} players cannot buy anything after floor {}",
-                                                       poor, PLAYERS, floor));
-        rules.Expect(Mean(all, &FloorVisit::tries) < 8,
-                     fmt::format("floor {} takes 8 attempts or more", floor));
+        promises.Expect(
+            poor * 10 <= PLAYERS,
+            fmt::format("{} of {} players cannot buy anything after floor {}", poor, PLAYERS, floor));
+        promises.Expect(Mean(all, &FloorVisit::tries) < 8,
+                        fmt::format("floor {} takes 8 attempts or more", floor));
     }
     for (const auto& all : {CompareWeapons(1, 1), CompareWeapons(3, 12), CompareWeapons(5, 28)})
         for (const Merits& weapon : all)
-            rules.Expect(RankOf(all, weapon, &Merits::one) > 4 || RankOf(all, weapon, &Merits::crowd) > 4 ||
-                             RankOf(all, weapon, &Merits::reach) > 4,
-                         fmt::format("{} of grade {} is best at everything", weapon.weapon->IconName,
-                                     weapon.weapon->Grade));
+            promises.Expect(RankOf(all, weapon, &Merits::one) > 4 ||
+                                RankOf(all, weapon, &Merits::crowd) > 4 ||
+                                RankOf(all, weapon, &Merits::reach) > 4,
+                            fmt::format("{} of grade {} is best at everything", weapon.weapon->IconName,
+                                        weapon.weapon->Grade));
     for (const IntendedBuild& intended : INTENDED_BUILDS)
-        rules.Expect(GrowthFor(intended, 20) <= 22,
-                     fmt::format("{} does not lead past floor 20", intended.name));
+        promises.Expect(GrowthFor(intended, 20) <= 22,
+                        fmt::format("{} does not lead past floor 20", intended.name));
     constexpr double CHANCE = 0.97;
     constexpr double GATHERED = 0.8;  // as a fraction of what players collect in the real game
     double below = 0;
     for (int floor = 1; floor < int(floors.size()); ++floor) {
         const Income weak = IncomeOn(floor, -1), strong = IncomeOn(floor, 1);
-        rules.Expect(strong.gold >= weak.gold * CHANCE,
-                     fmt::format("in the camp of floor {}, weak heroes earn more than strong ones", floor));
-        rules.Expect(strong.gold >= below * CHANCE,
-                     fmt::format("the camp of floor {} pays less than the one below", floor));
-        rules.Expect(strong.defeats < 0.2,
-                     fmt::format("strong heroes are defeated too often in the camp of floor {}", floor));
+        promises.Expect(
+            strong.gold >= weak.gold * CHANCE,
+            fmt::format("in the camp of floor {}, weak heroes earn more than strong ones", floor));
+        promises.Expect(strong.gold >= below * CHANCE,
+                        fmt::format("the camp of floor {} pays less than the one below", floor));
+        promises.Expect(strong.defeats < 0.2,
+                        fmt::format("strong heroes are defeated too often in the camp of floor {}", floor));
         const Visits& all = floors[std::size_t(floor)];
-        rules.Expect(
+        promises.Expect(
             Mean(all, &FloorVisit::gold) * 60 / Mean(all, &FloorVisit::seconds) >= strong.gold * GATHERED,
             fmt::format("floor {} pays less than its camp in the same time", floor));
         below = strong.gold;
     }
-    return rules.AreMet();
+    return promises.AllKept();
 }
 }  // namespace
 }  // namespace Balance
@@ -236,10 +240,10 @@ int main(int count, char** arguments) try {
     MasterData::TsvTableData::Load();
 
     if (count > 1 && std::string_view(arguments[1]) == "--check") {
-        bool areMet = true;
+        bool areKept = true;
         for (int group = count > 2 ? std::stoi(arguments[2]) : 1; group > 0; --group)
-            areMet &= Balance::CheckRules(Balance::SimulateClimbs(group - 1));
-        return areMet ? 0 : 1;
+            areKept &= Balance::KeepsPromises(Balance::SimulateClimbs(group - 1));
+        return areKept ? 0 : 1;
     }
     const auto floors = Balance::SimulateClimbs();
     Balance::PrintFloors(floors);
@@ -247,7 +251,7 @@ int main(int count, char** arguments) try {
     Balance::PrintBuilds();
     Balance::PrintCamps(int(floors.size()) - 1);
     std::puts("");
-    return Balance::CheckRules(floors) ? 0 : 1;
+    return Balance::KeepsPromises(floors) ? 0 : 1;
 } catch (const std::exception& error) {
     std::fprintf(stderr, "%s\n", error.what());
     return 2;
