@@ -46,7 +46,7 @@ inline std::string Read(const Engine::SceneObject* object) {
 }
 
 // Texts that do not fit into their boxes.
-inline std::vector<std::string> TooLong(const Engine::SceneObject& view) {
+inline std::vector<std::string> OverflowingTexts(const Engine::SceneObject& view) {
     std::vector<std::string> found;
     for (const Engine::Text* text : view.GetAllBelow<Engine::Text>()) {
         const Engine::Vector2 box = text->GetTransform().Size(), needed = text->Layout(box).Size();

@@ -40,7 +40,7 @@ std::string PlayInMenus(unsigned seed, double hours) {
 
 std::string Climb(unsigned seed, int actions) {
     StageMonkey player(seed);
-    player.Live(actions);
+    player.Play(actions);
     return player.fault;
 }
 }  // namespace

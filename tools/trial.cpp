@@ -28,7 +28,7 @@ int TryStarts(unsigned seed, int starts, int devices) {
     const std::filesystem::path folder =
         std::filesystem::path("/dev/shm") / ("brisel-trial-" + NewSecureId());
     ProgressTrial trial(folder, seed, devices);
-    trial.Live(starts);
+    trial.RunStarts(starts);
     std::filesystem::remove_all(folder);
     std::printf("seed %u: %d starts on %d devices (pending changes uploaded %d times, dropped %d times) %s\n",
                 seed, trial.starts, devices, trial.kept, trial.dropped,
@@ -90,7 +90,7 @@ struct RealGame {
     }
 };
 
-int Live(const std::filesystem::path& folder, unsigned seed) {
+int PlayUntilKilled(const std::filesystem::path& folder, unsigned seed) {
     RealGame game(folder);
     Device& device = game.device;
     Application& app = game.app;
@@ -162,7 +162,7 @@ int Settle(const std::filesystem::path& folder) {
 
 int main(int count, char** words) {
     if (count == 4 && std::string(words[1]) == "live")
-        return Live(words[2], static_cast<unsigned>(std::stoul(words[3])));
+        return PlayUntilKilled(words[2], static_cast<unsigned>(std::stoul(words[3])));
     if (count == 4 && std::string(words[1]) == "buy")
         return Buy(words[2], static_cast<unsigned>(std::stoul(words[3])));
     if (count == 3 && std::string(words[1]) == "settle") return Settle(words[2]);

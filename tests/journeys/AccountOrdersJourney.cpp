@@ -115,9 +115,9 @@ TEST_F(AccountJourney, IgnoresPurchaseReplyAndAdRewardAfterLogout) {
     game.EnterCamp();
     game.Link();
     game.device.Services().ads.whims = {{"DISPLAYED", {.late = 9}}};
-    std::string told;
+    std::string result;
     MediationHelper::Show(
-        AdKey::RewardedVideo, Ad_revenue::None, [&] { told = "paid"; }, [&] { told = "failed"; });
+        AdKey::RewardedVideo, Ad_revenue::None, [&] { result = "paid"; }, [&] { result = "failed"; });
     game.link.Inside()->Next("zantor.v1.order.OrderSvc/PurchaseWithCash", {.delay = 4.5});
     game.OpenAccount();
     game.Buy("502_no_ads");
@@ -127,7 +127,7 @@ TEST_F(AccountJourney, IgnoresPurchaseReplyAndAdRewardAfterLogout) {
     ASSERT_TRUE(game.Meet("LobbyPage", 20));
     game.Run(6);
     EXPECT_EQ(game.device.Deeds(Deed::AD).size(), 1u);
-    EXPECT_EQ(told, "");
+    EXPECT_EQ(result, "");
     EXPECT_FALSE(RunState::Get().isNoAds);
 
     game.LogInAgain();

@@ -170,7 +170,7 @@ TEST(Accounts, FitEveryScreenInEveryLanguage) {
                 game.Picture(Format("{0}{1}-{2}-{3}", popup, linked, size.x / size.y, language));
                 const auto* view = GameStart::Navigation::Instance().GetViewController(ToText(popup));
                 ASSERT_TRUE(view) << language;
-                EXPECT_THAT(OnScreen::TooLong(view->Owner()), IsEmpty()) << language;
+                EXPECT_THAT(OnScreen::OverflowingTexts(view->Owner()), IsEmpty()) << language;
                 NavigationHelper::Pop().Forget();
                 game.Run(0.5);
             };
@@ -180,7 +180,7 @@ TEST(Accounts, FitEveryScreenInEveryLanguage) {
                 game.Run(0.5);
                 game.Picture(Format("Pause{0}-{1}-{2}", linked, size.x / size.y, language));
                 ASSERT_EQ(GameStart::View(), "PausePopup");
-                EXPECT_THAT(OnScreen::TooLong(*game.Find("PausePopup")), IsEmpty()) << language;
+                EXPECT_THAT(OnScreen::OverflowingTexts(*game.Find("PausePopup")), IsEmpty()) << language;
                 game.PressBack();
                 game.Run(0.5);
             }

@@ -32,7 +32,7 @@ public:
     void DestroyBanner(const std::string&) override {}
 
 private:
-    std::function<void()> Tell(Engine::AdEvent::Kind kind, Engine::AdKind ad, const std::string& unit);
+    std::function<void()> Report(Engine::AdEvent::Kind kind, Engine::AdKind ad, const std::string& unit);
 
     Listener _listener;
     mutable std::mutex _lock;
@@ -56,7 +56,7 @@ public:
     std::size_t OpenOrders() const { return _open.size(); }
 
 private:
-    void Tell(Engine::StoreEvent event);
+    void Report(Engine::StoreEvent event);
     Engine::StoreOrder Open(const std::string& product);
 
     Listener _listener;

@@ -285,7 +285,7 @@ TEST(Popups, FitEveryScreenInEveryLanguage) {
                 game.Run(0.5);
                 game.Picture(Format("{0}-{1}-{2}", popup, name, language));
                 const auto* view = game.navigation.GetViewController(game.Top());
-                EXPECT_THAT(OnScreen::TooLong(view->Owner()), testing::IsEmpty()) << language;
+                EXPECT_THAT(OnScreen::OverflowingTexts(view->Owner()), testing::IsEmpty()) << language;
                 NavigationHelper::Pop().Forget();
                 game.Run(0.5);
             };

@@ -57,13 +57,13 @@ TEST(Profile, ShowsNewNameIfReplyIsDelayed) {
     spender.menus.PressAndWait("EditNickName");
     const std::string widest = "WWWWWWWWWWWWWWW";
     spender.TypeName(widest);
-    EXPECT_THAT(OnScreen::TooLong(*spender.game.Find("ProfilePopup")), testing::IsEmpty());
+    EXPECT_THAT(OnScreen::OverflowingTexts(*spender.game.Find("ProfilePopup")), testing::IsEmpty());
     spender.menus.PressAndWait("ChangeNickName/Change");
     spender.menus.PressAndWait("ChangeNickName/Close");
     EXPECT_NE(spender.game.Read("ProfilePopup/Default/NickName"), widest);
     spender.game.Run(4);
     EXPECT_EQ(spender.game.Read("ProfilePopup/Default/NickName"), widest);
-    EXPECT_THAT(OnScreen::TooLong(*spender.game.Find("ProfilePopup")), testing::IsEmpty());
+    EXPECT_THAT(OnScreen::OverflowingTexts(*spender.game.Find("ProfilePopup")), testing::IsEmpty());
 
     spender.menus.PressAndWait("EditNickName");
     spender.TypeName("MWWWWWWWWWWWWWW");
@@ -71,5 +71,5 @@ TEST(Profile, ShowsNewNameIfReplyIsDelayed) {
     ASSERT_TRUE(spender.menus.CloseAll());
     spender.game.Run(4);
     EXPECT_EQ(spender.game.Read("Profile/NickName"), "MWWWWWWWWWWWWWW");
-    EXPECT_THAT(OnScreen::TooLong(*spender.game.Find("Profile")), testing::IsEmpty());
+    EXPECT_THAT(OnScreen::OverflowingTexts(*spender.game.Find("Profile")), testing::IsEmpty());
 }

@@ -34,8 +34,8 @@ public:
         dropped = 0;    // how often pending changes were uploaded or dropped after a change of device
     std::string fault;  // the first one found; empty: none
 
-    void Live(int howManyStarts) {
-        while (starts < howManyStarts && fault.empty()) {
+    void RunStarts(int startCount) {
+        while (starts < startCount && fault.empty()) {
             ++starts;
             if (_devices > 1) TakeDevice();
             Start();

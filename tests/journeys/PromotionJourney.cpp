@@ -138,7 +138,7 @@ TEST(Promotion, LoadsIconsOfAllVisibleGames) {
             }
             EXPECT_GE(seen, 3);
         }
-        EXPECT_THAT(OnScreen::TooLong(panel), IsEmpty());
+        EXPECT_THAT(OnScreen::OverflowingTexts(panel), IsEmpty());
     }
     EXPECT_THAT(game.errors, IsEmpty());
 }

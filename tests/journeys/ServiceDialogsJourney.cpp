@@ -7,14 +7,14 @@ namespace {
 struct Dialogs : Game {
     using Game::Game;
     Brisel::ServiceDialogs person;
-    std::string told;
+    std::string replies;
 
     // Opens three dialogs at once; they appear one after the other.
     void AskEverything() {
-        const auto tell = [this](bool yes) { told += yes ? "yes " : "no "; };
-        person.AskToBuy(LocalizeHelper::FromShop("KEY_SHOP_COIN_6"), "$99.99", tell);
-        person.AskToSignIn(tell);
-        person.ShowAd(tell);
+        const auto addReply = [this](bool yes) { replies += yes ? "yes " : "no "; };
+        person.AskToBuy(LocalizeHelper::FromShop("KEY_SHOP_COIN_6"), "$99.99", addReply);
+        person.AskToSignIn(addReply);
+        person.ShowAd(addReply);
         EXPECT_TRUE(app.IsCovered());
         Run(0.5);
     }
@@ -63,7 +63,7 @@ TEST(SimulatedServices, ShowDialogsAboveAllScreensInEveryLanguage) {
             game.ExpectFit("SimulatedAd", "SimulatedAd" + end);
             game.PressBack();
             game.Touch("SimulatedAd/Close");
-            EXPECT_EQ(std::exchange(game.told, ""), "yes no no ");
+            EXPECT_EQ(std::exchange(game.replies, ""), "yes no no ");
             EXPECT_FALSE(game.Shown("SimulatedAd") || game.app.IsCovered());
         }
         EXPECT_THAT(game.errors, testing::IsEmpty());

@@ -90,21 +90,22 @@ struct Services : testing::TestWithParam<bool> {
     }
 
     std::string WatchAd() {
-        const auto told = std::make_shared<std::string>();
+        const auto result = std::make_shared<std::string>();
         MediationHelper::Show(
-            AdKey::RewardedVideo, Ad_revenue::rv_revive, [told] { *told += "+"; }, [told] { *told += "-"; });
-        RunUntil([&] { return !told->empty(); });
+            AdKey::RewardedVideo, Ad_revenue::rv_revive, [result] { *result += "+"; },
+            [result] { *result += "-"; });
+        RunUntil([&] { return !result->empty(); });
         Wait();
-        return *told;
+        return *result;
     }
     std::string Buy(const std::string& product) {
-        const auto told = std::make_shared<std::string>();
-        app.Run([told, product]() -> Task<> {
-            *told += co_await PurchaseUseCase().ExecuteAsync(RowOf(product)) ? "+" : "-";
+        const auto result = std::make_shared<std::string>();
+        app.Run([result, product]() -> Task<> {
+            *result += co_await PurchaseUseCase().ExecuteAsync(RowOf(product)) ? "+" : "-";
         });
-        RunUntil([&] { return !told->empty(); });
+        RunUntil([&] { return !result->empty(); });
         Wait();
-        return *told;
+        return *result;
     }
     void Refuse(const std::string& reason) { otherStore.refusal = device.Services().store.refusal = reason; }
     void Sell(const std::string& product) {
@@ -135,12 +136,12 @@ TEST_P(Services, RewardOnlyCompletelyWatchedAds) {
     EXPECT_TRUE(IsPlaying());
 
     device.reachability = Reachability::None;
-    std::string told;
+    std::string result;
     MediationHelper::Show(
-        AdKey::RewardedVideo, Ad_revenue::rv_revive, [&] { told += "+"; }, [&] { told += "-"; });
+        AdKey::RewardedVideo, Ad_revenue::rv_revive, [&] { result += "+"; }, [&] { result += "-"; });
     Wait();
     EXPECT_EQ(View(), "CommonPopup");  // no second dialog
-    EXPECT_EQ(told, "");
+    EXPECT_EQ(result, "");
     RunState::Get().isNoAds = true;
     EXPECT_EQ(WatchAd(), "+");
 }

@@ -217,9 +217,9 @@ TEST(StageInterruption, CountsDoubleTapOnce) {
         if (pause > 0) fight.game.device.Tap(places[button]);
         fight.game.Run(2 - pause);
         const PlayerSnapshot all = PlayerSnapshot::Now();
-        std::string told = names[button] + " " + fight.screens.Top() + ToJson(all.money);
-        for (const auto& [slot, text] : all.sections) told += "\n" + text;
-        return std::regex_replace(told, std::regex("[0-9a-f]{32}"), "id");
+        std::string state = names[button] + " " + fight.screens.Top() + ToJson(all.money);
+        for (const auto& [slot, text] : all.sections) state += "\n" + text;
+        return std::regex_replace(state, std::regex("[0-9a-f]{32}"), "id");
     };
     for (const std::string screen : Fight::SCREENS)
         for (std::size_t button = 0; button < 30; ++button) {
@@ -233,7 +233,7 @@ TEST(StageInterruption, CountsDoubleTapOnce) {
 TEST(StageInterruption, ReturnsToFieldAfterRandomInput) {
     for (unsigned seed = 1; seed <= 4; ++seed) {
         StageMonkey player(seed);
-        player.Live(100);
+        player.Play(100);
         EXPECT_EQ(player.fault, "") << seed;
     }
 }
@@ -342,12 +342,12 @@ TEST(StageInterruption, KeepsPauseDuringFirstTutorial) {
         for (; frames > 0; --frames) game->app.RunFrame();
         return game;
     };
-    int untilLesson = 0;
-    for (const auto game = begin(0); !isOpen("ManualTutorialPopup") && untilLesson < 600; ++untilLesson)
+    int untilTutorial = 0;
+    for (const auto game = begin(0); !isOpen("ManualTutorialPopup") && untilTutorial < 600; ++untilTutorial)
         game->app.RunFrame();
     bool haveMet = false;
     for (int before = 0; before < 6; ++before) {
-        const auto game = begin(untilLesson - before);
+        const auto game = begin(untilTutorial - before);
         game->PressBack();
         game->Run(1);
         haveMet |= isOpen("PausePopup") && isOpen("ManualTutorialPopup");

@@ -18,7 +18,7 @@ public:
 
     std::string fault;  // the first one found, with the actions before it; empty: none
 
-    void Live(int actionCount) {
+    void Play(int actionCount) {
         while (actionCount-- > 0 && fault.empty()) {
             DoOne();
             _fight.game.Run(_dice.Range(0, 3) ? _dice.Range(0.0f, 0.3f) : _dice.Range(0.3f, 3.0f));

@@ -204,19 +204,19 @@ TEST_F(TitleJourney, KeepsAccountWhileBackendIsUnavailable) {
     for (int i = 0; i < 12; ++i)
         game.link.Inside()->Next("zantor.v1.account.AccountSvc/SignIn",
                                  {.status = ZantorSDK::StatusCode::Unavailable});
-    int told = 0;
-    while (GameStart::View() != Goal() && told < 20) {
+    int notices = 0;
+    while (GameStart::View() != Goal() && notices < 20) {
         if (!game.RunUntil(
                 [] { return GameStart::View() == "NotFoundAccountPopup" || GameStart::View() == Goal(); },
                 60))
             break;
         if (GameStart::View() == Goal()) break;
         game.Run(0.5);
-        if (!told++) OnScreen::TakePicture(game.device, "NotFoundAccountPopup");
+        if (!notices++) OnScreen::TakePicture(game.device, "NotFoundAccountPopup");
         game.Press("Ok");
         game.Run(0.5);
     }
-    EXPECT_GT(told, 0);
+    EXPECT_GT(notices, 0);
     EXPECT_EQ(GameStart::View(), Goal());
     EXPECT_EQ(DataHelper::AuthenticationRepository().PlayerId(), player);
     EXPECT_EQ(PlayerSnapshot::Stored().DifferenceTo(owned), "");

@@ -327,7 +327,7 @@ TEST(WorkshopJourney, FitsEveryScreenInEveryLanguage) {
         const SceneObject& cards = *shop.game.Find("SelectableEquipmentArea");
         for (const ListView* stats : cards.GetAllBelow<ListView>())
             EXPECT_EQ(stats->LongestOffset(), 0) << language << ": a card hides some of its weapon";
-        EXPECT_THAT(OnScreen::TooLong(cards), IsEmpty()) << language;
+        EXPECT_THAT(OnScreen::OverflowingTexts(cards), IsEmpty()) << language;
         shop.game.Picture("Workshop" + std::string(language));
         shop.screens.PressAndWait("AbilityInfo");
         shop.game.Picture("Stats" + std::string(language));
