@@ -1,10 +1,10 @@
-// Starts the game: in a window, or without a screen on a scripted device, where every frame lasts 1/60 s and
-// two runs with the same seed and input are equal to the last bit.
+// Starts the game in a window, or headless on a scripted device. Headless, every frame lasts 1/60 s, and two
+// runs with the same seed and input are identical.
 #include <chrono>
 #include <iostream>
 #include <random>
-#include "app/services/SimulatedPersonAtWindow.h"
-#include "app/services/TrustOfBackend.h"
+#include "app/services/ConnectSimulatedServices.h"
+#include "app/services/ServiceDialogs.h"
 #include "app/services/Version.h"
 #include "engine/base/Files.h"
 #include "engine/base/FolderClaim.h"
@@ -27,20 +27,20 @@ using namespace Engine;
 
 namespace {
 constexpr const char* USAGE = R"(brisel [options]
-  --seed N          of all chance; unless given another one each time in a window, and 1 without
-  --data FOLDER     where the player's progress is kept; without a window it is kept only if this is given
-  --backend FOLDER  where the game's own backend keeps its players; in the folder of --data unless given
-  --scene NAME      begins in that scene, with the rules loaded and a new player, of whom nothing is kept
-  --mode NAME       of the scene Game: stage, as unless given, or idle
-  --stage N         the floor there; 1 unless given
-  --headless        without a window, as fast as it can, with these besides:
-  --seconds S       of real time that the game lives; 60 unless given
-  --size WxH        of the screen; 1080x1920 unless given
-  --input FILE      what the player does, a line each: SECONDS tap X Y, SECONDS down|move|up X Y [FINGER],
+  --seed N          random seed; default: random in a window, 1 with --headless
+  --data FOLDER     data folder of the player; with --headless, nothing is saved without it
+  --backend FOLDER  data folder of the game's own backend; default: inside the data folder
+  --scene NAME      starts in this scene with loaded rules and a new player, whose progress is not saved
+  --mode NAME       for the scene Game: stage (default) or idle
+  --stage N         for the scene Game: the floor; default: 1
+  --headless        runs without a window as fast as possible; allows the following options
+  --seconds S       simulated seconds until the program ends; default: 60
+  --size WxH        screen size; default: 1080x1920
+  --input FILE      replays input, one event per line: SECONDS tap X Y, SECONDS down|move|up X Y [FINGER],
                     SECONDS key NAME, SECONDS type TEXT, SECONDS pause|resume|quit; pixels from the lower left
-  --screenshot DIR  a numbered picture every second
-  --every S         or every S seconds
-  --report          one JSON object at the end
+  --screenshot DIR  saves a numbered screenshot every second
+  --every S         seconds between two screenshots
+  --report          prints a JSON object at the end
 )";
 
 struct Options {
@@ -52,7 +52,7 @@ struct Options {
     Vector2 size{1080, 1920};
 };
 
-// Anything that is no option, or lacks its value, is an error.
+// Throws if a word is no option or lacks its value.
 Options ReadOptions(std::span<char*> words) {
     Options options;
     for (std::size_t i = 1; i < words.size(); ++i) {
@@ -99,29 +99,29 @@ Options ReadOptions(std::span<char*> words) {
                               height = text.substr(text.find('x') + 1);
             options.size = {ParseFloat(width).OrThrow(text), ParseFloat(height).OrThrow(text)};
         } else
-            throw std::invalid_argument("no option " + name);
+            throw std::invalid_argument("unknown option " + name);
     }
     return options;
 }
 
-// ---- the beginning
+// ---- start
 
 void ChooseStage(Application& app, const Options& options) {
     using MasterData::GameMode;
     if (options.mode != "stage" && options.mode != "idle")
-        throw std::runtime_error("no mode " + options.mode);
-    MasterData::Extension::TableExtension::GetStageTable(options.stage);  // it must be there
+        throw std::runtime_error("unknown mode " + options.mode);
+    MasterData::Extension::TableExtension::GetStageTable(options.stage);  // throws if it does not exist
     Brisel::Helper::RunState::Get().gameMode = options.mode == "stage" ? GameMode::Manual : GameMode::Auto;
     app.project.Resolve<Brisel::ViewModel::PlayerViewModel>().SetSelectStage(options.stage);
 }
 
 void StartGame(Application& app, const Options& options) {
     if (!options.scene.empty() && !app.resources.Exists("Scenes/" + options.scene + ".xml"))
-        throw std::runtime_error("no scene " + options.scene);
+        throw std::runtime_error("the scene " + options.scene + " does not exist");
     app.scenes.Load("Boot");
 #ifndef NDEBUG
     app.Spawn("Widgets/Console",
-              app.scenes.Find("Screen"));  // no part of a release, as all that is for developers
+              app.scenes.Find("Screen"));  // developer tools are not part of a release
 #endif
     if (options.scene.empty()) return;
     app.scenes.FindFirst<Brisel::EntryPointLoader>()->SetEnabled(false);
@@ -132,7 +132,7 @@ void StartGame(Application& app, const Options& options) {
     VelmorGames::Navigation::SingleNavigation::Instance().ChangeSceneAsync(order).Forget();
 }
 
-// Two data folders with one backend are two machines of one player.
+// Two data folders with the same backend are two devices of one player.
 std::filesystem::path BackendFolder(const Options& options, const std::filesystem::path& data) {
     if (!options.backend.empty() || data.empty()) return options.backend;
     return data / "backend";
@@ -146,14 +146,14 @@ int RunInWindow(const Options& options) {
     SimulatedProviders services(device, [&](Deed::Kind kind, const std::string& text) {
         if (kind == Deed::ERROR) device.WriteLog(LogChannel::Error, text);
     });
-    Brisel::SimulatedPersonAtWindow person;
+    Brisel::ServiceDialogs person;
     services.SetPerson(&person);
     services.TakeUsualTime();
     Application app(device, {.seed = options.seed.value_or(std::random_device()())});
     auto& backend = app.Get<Brisel::BackendLink>();
     backend.isChild = true;
     backend.folder = BackendFolder(options, device.DataFolder());
-    Brisel::LetBackendTrust(backend, services);
+    Brisel::ConnectSimulatedServices(backend, services);
     app.Get<Drawing>();
     StartGame(app, options);
     app.Run();
@@ -161,7 +161,7 @@ int RunInWindow(const Options& options) {
     return 0;
 }
 
-// ---- without a screen
+// ---- headless
 
 void ReadInputLine(ScriptedDevice& device, std::istringstream line) {
     double when = 0;
@@ -194,7 +194,7 @@ void ReadInputLine(ScriptedDevice& device, std::istringstream line) {
     else if (what == "quit")
         device.HappenAt(when, {DeviceEvent::QUIT});
     else
-        throw std::runtime_error("no such input: " + what);
+        throw std::runtime_error("unknown input " + what);
 }
 
 void ReadInput(ScriptedDevice& device, const std::string& file) {
@@ -209,13 +209,13 @@ struct Report {
     int kills = 0, bossKills = 0, stage = 0;
     std::int64_t gold = 0, coin = 0, gpoint = 0;
     long steps = 0, stepsPerSecond = 0, errors = 0;
-    std::string state;  // equal runs have equal ones
+    std::string state;  // hash of the game state; equal for identical runs
 };
 BOOST_DESCRIBE_STRUCT(Report, (),
                       (scene, view, kills, bossKills, stage, gold, coin, gpoint, steps, stepsPerSecond,
                        errors, state))
 
-Report LookBack(Application& app) {
+Report MakeReport(Application& app) {
     using MasterData::CurrencyType;
     const auto& run = Brisel::Helper::RunState::Get();
     Report report;
@@ -251,7 +251,7 @@ int RunHeadless(const Options& options) {
     auto& backend = app.Get<Brisel::BackendLink>();
     backend.folder = BackendFolder(options, options.data);
     device.web = VelmorGames::InsideAppServer(device, backend.folder);
-    Brisel::LetBackendTrust(backend, device.Services());
+    Brisel::ConnectSimulatedServices(backend, device.Services());
     long errors = 0;
     app.onLog.SubscribeForever([&](LogChannel channel, std::string_view line) {
         if (channel != LogChannel::Error) return;
@@ -265,7 +265,7 @@ int RunHeadless(const Options& options) {
         app.RunFor(std::min(options.screenshot.empty() ? options.seconds : options.every,
                             options.seconds - app.time.real));
         if (!options.screenshot.empty()) {
-            device.Draw(options.size);  // this frame alone: in software it takes longer than all before it
+            device.Draw(options.size);  // only this frame, since software rendering is slow
             app.RunFrame();
             app.Get<Drawing>().SaveScreenshot(std::filesystem::path(options.screenshot) /
                                               Format("{0:D4}.png", picture));
@@ -274,7 +274,7 @@ int RunHeadless(const Options& options) {
     }
     const std::chrono::duration<double> lasted = std::chrono::steady_clock::now() - began;
     if (options.reports) {
-        Report report = LookBack(app);
+        Report report = MakeReport(app);
         report.stepsPerSecond = static_cast<long>(static_cast<double>(report.steps) / lasted.count());
         report.errors = errors;
         std::cout << ToJson(report) << '\n';

@@ -1,5 +1,5 @@
-// What every benchmark of whole steps tells: how long they take, and how often they ask for memory. It takes
-// the place of malloc, so one source file of a program includes it.
+// Measures the time and the memory allocations of steps. It replaces malloc, so only one source file of a
+// program may include it.
 #pragma once
 #include <fmt/format.h>
 #include <GLES3/gl3.h>
@@ -9,11 +9,11 @@
 #include <vector>
 
 namespace Measurement {
-inline long allocations = 0;  // since the program began
+inline long allocations = 0;  // since the program started
 }
 
 #if !__has_feature(address_sanitizer)
-// Everything that asks for memory passes here, Box2D too.
+// Counts all allocations, including those of libraries such as Box2D.
 extern "C" void* __libc_malloc(std::size_t size);
 extern "C" void* malloc(std::size_t size) {
     ++Measurement::allocations;
@@ -29,14 +29,14 @@ public:
         _times.reserve(_times.size() + static_cast<std::size_t>(count));
         const long before = allocations;
         while (count-- > 0) {
-            const double begin = Worked();
+            const double begin = CpuTime();
             step();
-            _times.push_back(Worked() - begin);
+            _times.push_back(CpuTime() - begin);
         }
         _allocations += allocations - before;
     }
 
-    std::string Tell() {
+    std::string Summary() {
         double sum = 0;
         for (const double time : _times) sum += time;
         return fmt::format("steps={} median_us={:.1f} p99_us={:.1f} mean_us={:.1f}", _times.size(), Median(),
@@ -51,8 +51,8 @@ public:
     long Allocations() const { return _allocations; }
 
 private:
-    // Microseconds of this thread: what others do on a busy machine does not count.
-    static double Worked() {
+    // CPU time of this thread in microseconds: other programs on a busy machine do not count.
+    static double CpuTime() {
         timespec time;
         clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
         return static_cast<double>(time.tv_sec) * 1e6 + static_cast<double>(time.tv_nsec) / 1e3;
@@ -62,8 +62,8 @@ private:
     long _allocations = 0;
 };
 
-// Draws until the last picture is finished, and tells the processor's time too, which a busy machine changes
-// less.
+// Measures drawing, including the GPU's work. Also prints the CPU time, which depends less on the load of the
+// machine.
 template <class F>
 void Frames(int warmUp, const F& draw) {
     constexpr int FRAMES = 300;

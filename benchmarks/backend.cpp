@@ -1,5 +1,5 @@
-// How long a player waits until his save lies safely on the disk of his own backend: through the real server, TLS and a
-// commit. Under 10 ms he would never notice; at 2.6 GHz it takes 4 ms, nearly all of them the disk's.
+// Time from a save until it is on the disk of the game's own backend, through the real server, TLS and a
+// database commit. Less than 10 ms goes unnoticed; at 2.6 GHz it takes 4 ms, most of which is the disk's.
 #include <fcntl.h>
 #include <unistd.h>
 
@@ -18,7 +18,7 @@ double Median(F work) {
     std::vector<double> times;
     for (int i = 0; i < 101; ++i) {
         const auto start = std::chrono::steady_clock::now();
-        if (!work()) throw std::runtime_error("nothing is kept");
+        if (!work()) throw std::runtime_error("the save has failed");
         const std::chrono::duration<double, std::milli> taken = std::chrono::steady_clock::now() - start;
         times.push_back(taken.count());
     }
@@ -37,10 +37,10 @@ int main() {
         ZantorSDK::ObscuredAuthenticationRepository session;
         ZantorClient::TrustLocalServer((*server)->Authority());
         ZantorClient::Initialize((*server)->BackendAddress(), session, 10);
-        // A frame takes no time here, so the clock of the game runs ahead of the network.
+        // Frames take no time here, so the game's clock runs much faster than the network.
         constexpr double LONGEST = 1e6;
         if (!Await(play, ZantorClient::SignUpGuestAsync("", "1"), LONGEST))
-            throw std::runtime_error("no account");
+            throw std::runtime_error("the guest account was not created");
 
         const std::string progress(4000, 'x');
         const double save = Median(

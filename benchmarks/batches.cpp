@@ -1,6 +1,6 @@
-// A full battle screen as the player sees it, at 720 x 1280: 80 figures of 7 pieces, 300 drops, 50 numbers, a
-// HUD, and on top of that hits, deaths and outlines. Prints how many draw calls a picture takes and how long
-// it takes; batches FILE.png keeps the last one.
+// A full battle screen at 720 x 1280: 80 figures of 7 pieces, 300 drops, 50 numbers and a HUD, first without
+// and then with hit effects. Prints the draw calls and the time of a frame. "batches FILE.png" saves the last
+// one.
 #include <fmt/format.h>
 #include <chrono>
 #include <ctime>
@@ -65,7 +65,7 @@ public:
         spread(NUMBER, NUMBERS);
     }
 
-    // Every tenth one flashes, every tenth one dissolves, every twentieth has an outline.
+    // One in ten flashes, one in ten dissolves, one in twenty has an outline.
     void Fight(int picture) {
         for (std::size_t i = 0; i < _figures.size(); ++i) {
             EffectOverrides overrides;

@@ -1,4 +1,4 @@
-// What the engine's core costs by itself, on about the number of objects that a crowded fight has.
+// Cost of the engine's core with about as many objects as a crowded fight.
 #include <benchmark/benchmark.h>
 #include "engine/core/Application.h"
 #include "engine/device/ScriptedDevice.h"
@@ -55,7 +55,7 @@ void FrameOf80FiguresWithAllPlacesRead(benchmark::State& state) {
     }
 }
 
-// Nobody has told which layers may meet, so everything is set against everything.
+// Without collision layers, every pair is tested.
 void StepOf600TriggersWithoutLayers(benchmark::State& state) {
     World world(0);
     const auto trigger =

@@ -1,6 +1,6 @@
-// The load that the engine is made for: one hero, 80 monsters, 300 drops. Prints what a step costs, with
-// callbacks, physics and contacts. With --compare it plays the same fight in plain C++ on Box2D beside it,
-// turn about, so that both meet the same moods of the machine.
+// The load for which the engine is designed: one hero, 80 monsters, 300 drops. Prints the time of a step with
+// callbacks, physics and contacts. With --compare, a plain C++ version of the same fight on Box2D runs
+// alternately, so that changes in the machine's load affect both.
 #include <cstring>
 #include "crowd/BareLoop.h"
 #include "crowd/GameFight.h"
@@ -22,7 +22,7 @@ public:
         _steps.Run(count, [this] { _fight.Step(); });
     }
     void Print(const char* name) {
-        fmt::print("{}{} kills={} pickups={}\n", name, _steps.Tell(), _fight.counts.kills,
+        fmt::print("{}{} kills={} pickups={}\n", name, _steps.Summary(), _fight.counts.kills,
                    _fight.counts.pickups);
         fmt::print(stderr, "{}touches={} allocations={}\n", name, _fight.counts.touches,
                    _steps.Allocations());

@@ -1,8 +1,8 @@
-// A floor at its worst: 80 monsters of all kinds, 300 drops, and six weapons with bursts, splinters, blasts,
-// fire and rust. Prints what a step of the whole game costs, and fails if more than one in twenty asks for
-// memory when every pool has filled up. With --draw it draws instead, at 720 x 1280, and with a path behind
-// that saves the last picture. With --idle HOURS it lets the hero fight alone and prints a line for every ten
-// minutes of game time.
+// The worst case of a floor: 80 monsters of all kinds, 300 drops, and six weapons with bursts, splinters,
+// blasts, fire and rust. Prints the time of a step of the whole game. Fails if more than one step in twenty
+// allocates memory once all pools are filled.
+// --draw [FILE.png]: draws at 720 x 1280 instead, and saves the last frame.
+// --idle [HOURS]: runs idle play, and prints a line for every ten minutes of game time.
 #include <malloc.h>
 #include <cstring>
 #include "game/battle/weapons/HeroWeaponManager.h"
@@ -19,7 +19,7 @@
 namespace {
 constexpr int FLOOR = 23, STEPS = 6000, WARM_UP = 12000;
 
-// The hero's own weapon and five of this grade, with bursts, blasts, fire and rust.
+// The hero weapon and five stage weapons of this grade.
 void Arm(StageGame& game, int grade, int growth) {
     auto& equipment = game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
     for (const int line : {2'002'004, 2'002'011, 2'002'013, 2'002'018, 2'001'014})
@@ -56,7 +56,7 @@ public:
     }
 
 private:
-    // As many of each kind as may ever be there at once, so that chance alone makes none anew.
+    // Preloads as many of each kind as can exist at the same time, so that none is created later.
     void FillPools() {
         auto& pools = _game.app.project.Resolve<VelmorGames::Utility::PrefabSystem>();
         for (const auto* monster : MasterData::Extension::TableExtension::GetMonsterTableList())
@@ -69,14 +69,14 @@ private:
             pools.Preload("Effect", effect, 100);
     }
     void KeepFull() {
-        constexpr int KINDS = 18;  // of monsters that are no bosses
+        constexpr int KINDS = 18;  // without bosses
         constexpr int THIMBLE = 9, MUSIC_BOX = 14, LANTERN = 16;
         constexpr std::size_t MOST_MONSTERS = MasterData::Constants::MAX_MONSTER_LIVE_AMOUNT;
         auto& monsters = _game.Monsters();
         while (monsters.monsterList.size() < MOST_MONSTERS) {
             const Vector2 place = _game.app.random.InsideUnitCircle() * 6;
             const int kind = 1 + _created % KINDS, round = _created++ / KINDS;
-            // Those with an aura outlive the others: no floor has more than a few.
+            // Monsters with an aura survive longer than others; real floors have only a few.
             const bool isTooMany = (kind == MUSIC_BOX || kind == LANTERN) && round % 4 != 0;
             monsters.CreateWaveMonster(isTooMany ? THIMBLE : kind, {place, 0}, false);
         }
@@ -95,8 +95,8 @@ int MeasureSteps() {
     const int before = floor.Kills();
     Measurement::Steps steps;
     steps.Run(STEPS, [&] { floor.Step(); });
-    fmt::print("{} allocations={} kills={}\n", steps.Tell(), steps.Allocations(), floor.Kills() - before);
-    // Now and then more of one kind meet than ever before.
+    fmt::print("{} allocations={} kills={}\n", steps.Summary(), steps.Allocations(), floor.Kills() - before);
+    // Rarely, more objects of one kind exist than ever before, which grows a pool.
     return floor.HasFailed() || steps.Allocations() > STEPS / 20 ? 1 : 0;
 }
 
@@ -109,7 +109,7 @@ int MeasureFrames(const char* picture) {
     return floor.HasFailed() ? 1 : 0;
 }
 
-// The memory in use and the time of a step must not grow, and whoever came must go.
+// Memory and step time must not grow, and no monster may stay forever.
 int PlayIdle(double hours) {
     constexpr int STEPS_A_LINE = 10 * 60 * 60;
     StageGame game({.mode = GameMode::Auto, .stage = 12});
@@ -127,8 +127,8 @@ int PlayIdle(double hours) {
         });
         const auto& monsters = game.Monsters().monsterList;
         const int span = monsters.empty() ? 0 : monsters.back()->createIndex - monsters.front()->createIndex;
-        fmt::print("minutes={} {} deaths={} monsters={} oldest_came_before={} drops={} memory_kb={}\n",
-                   line * 10, steps.Tell(), deaths, monsters.size(), span,
+        fmt::print("minutes={} {} deaths={} monsters={} created_since_oldest={} drops={} memory_kb={}\n",
+                   line * 10, steps.Summary(), deaths, monsters.size(), span,
                    game.Monsters().dropItemList.size(), mallinfo2().uordblks / 1024);
     }
     for (const std::string& error : game.errors) fmt::print(stderr, "{}\n", error);

@@ -1,4 +1,4 @@
-// What 80 monsters of 4 to 8 pieces cost in a frame: their animators alone, and drawn into triangles.
+// Frame time of 80 monsters of 4 to 8 pieces: the animators alone, and with the generation of triangles.
 #include <benchmark/benchmark.h>
 #include "engine/animation/Figure.h"
 #include "engine/core/Application.h"
@@ -27,13 +27,13 @@ struct Crowd {
     }
 };
 
-void Unseen(benchmark::State& state) {
+void Animate(benchmark::State& state) {
     Crowd crowd;
     for (auto _ : state) crowd.app.RunFrame();
 }
-BENCHMARK(Unseen)->Unit(benchmark::kMicrosecond);
+BENCHMARK(Animate)->Unit(benchmark::kMicrosecond);
 
-void Drawn(benchmark::State& state) {
+void AnimateAndDraw(benchmark::State& state) {
     Crowd crowd;
     Batch batch;
     Painter painter(batch, crowd.app.Get<GlyphAtlas>());
@@ -44,7 +44,7 @@ void Drawn(benchmark::State& state) {
         for (Figure* figure : crowd.figures) figure->Draw(painter);
     }
 }
-BENCHMARK(Drawn)->Unit(benchmark::kMicrosecond);
+BENCHMARK(AnimateAndDraw)->Unit(benchmark::kMicrosecond);
 }  // namespace
 
 BENCHMARK_MAIN();

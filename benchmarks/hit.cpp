@@ -1,5 +1,5 @@
-// One hit in the fight, with every total it asks for: six weapons, ten relics, all six things worn.
-// 2026-12: 0.16 us on a busy machine.
+// One hit in the fight with all totals that it needs: six weapons, ten relics, six equipped items. 2026-12:
+// 0.16 us on a busy machine.
 #include <benchmark/benchmark.h>
 #include "engine/core/Application.h"
 #include "game/player/equipment/EquipmentViewModel.h"

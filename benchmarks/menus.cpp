@@ -1,26 +1,27 @@
-// What the menus of idle play cost with 500 things in the bag. Prints for each thing to press the longest frame that it
-// causes, the first time and usually, in milliseconds beyond an ordinary frame, and fails if one usually takes more than
-// five. With --draw it scrolls through the things instead, drawn at 720 x 1280.
+// Cost of the idle menus with 500 items. Presses each button several times, and prints the longest frame that
+// follows, for the first time and the median, in milliseconds above a normal frame. Fails if a median exceeds
+// 5 ms.
+// --draw: scrolls through the items instead, drawn at 720 x 1280.
 #include <cstring>
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/tables/TableExtension.h"
 #include "Measurement.h"
-#include "tests/journeys/AtHome.h"
+#include "tests/journeys/CampMenus.h"
 
 namespace {
-constexpr int THINGS = 500;
+constexpr int ITEMS = 500;
 
-class FullBag {
+class FullInventory {
 public:
     StageGame game{{.mode = GameMode::Auto, .stage = 8, .screen = {720, 1280}}};
-    AtHome home{game};
+    CampMenus menus{game};
 
-    FullBag() {
+    FullInventory() {
         game.device.keepsDeeds = false;
         auto& equipment = game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
         const auto& rows = MasterData::Extension::TableExtension::GetHeroEquipmentTableList();
-        for (std::size_t i = 0; i < THINGS; ++i)
+        for (std::size_t i = 0; i < ITEMS; ++i)
             equipment.AddHeroEquipmentModelData(rows[i / 9 * 7 % rows.size()]->EquipmentIndex, false);
         game.Player().AddCurrency(MasterData::CurrencyType::Coin, 1'000'000, false);
         game.Player().AddCurrency(MasterData::CurrencyType::Gold, 1'000'000, false);
@@ -31,10 +32,10 @@ public:
         game.Run(5);
     }
 
-    // The worst frame from the release of the finger on.
+    // The longest frame after the button is released, compared with a normal one.
     double Press(const std::string& button) {
         const SceneObject* found = game.Find(button);
-        if (!OnScreen::CanTouch(found)) throw std::logic_error("nobody can touch " + button);
+        if (!OnScreen::CanTouch(found)) throw std::logic_error(button + " cannot be touched");
         const Vector2 place = game.PlaceOf(*found);
         Measurement::Steps before, after;
         before.Run(30, [&] { game.app.RunFrame(); });
@@ -48,17 +49,17 @@ public:
 int MeasurePresses() {
     constexpr int TIMES = 9;
     constexpr double LONGEST = 5;
-    struct Way {
+    struct MenuPath {
         const char* name;
-        std::vector<const char*> presses;  // the first one counts
+        std::vector<const char*> presses;  // the first one is measured
     };
-    const Way ways[] = {{"shop", {"bottomMenuButton_Shop", "bottomMenuButton_Home"}},
-                        {"equipment", {"bottomMenuButton_Equipment", "bottomMenuButton_Home"}},
-                        {"growth", {"bottomMenuButton_Growth", "bottomMenuButton_Home"}},
-                        {"stamps", {"AttendancePass", "AttendancePassPopup/Close"}},
-                        {"settings", {"Pause", "PausePopup/Close"}},
-                        {"workshop", {"Workshop", "stageShopIdleButton"}}};
-    FullBag bag;
+    const MenuPath paths[] = {{"shop", {"bottomMenuButton_Shop", "bottomMenuButton_Home"}},
+                              {"equipment", {"bottomMenuButton_Equipment", "bottomMenuButton_Home"}},
+                              {"growth", {"bottomMenuButton_Growth", "bottomMenuButton_Home"}},
+                              {"stamps", {"AttendancePass", "AttendancePassPopup/Close"}},
+                              {"settings", {"Pause", "PausePopup/Close"}},
+                              {"workshop", {"Workshop", "stageShopIdleButton"}}};
+    FullInventory inventory;
     bool isSlow = false;
     const auto tell = [&](const std::string& name, std::vector<double> times) {
         const double first = times[0];
@@ -73,50 +74,50 @@ int MeasurePresses() {
         for (int i = 0; i < TIMES; ++i) times.push_back(once());
         tell(name, times);
     };
-    for (const Way& way : ways)
-        repeat(way.name, [&] {
-            const double time = bag.Press(way.presses[0]);
-            for (std::size_t i = 1; i < way.presses.size(); ++i) bag.Press(way.presses[i]);
+    for (const MenuPath& path : paths)
+        repeat(path.name, [&] {
+            const double time = inventory.Press(path.presses[0]);
+            for (std::size_t i = 1; i < path.presses.size(); ++i) inventory.Press(path.presses[i]);
             return time;
         });
-    bag.home.Open("Equipment");
+    inventory.menus.Open("Equipment");
     repeat("thing", [&] {
-        const double time = bag.Press("EquippedManager/myHeroEquipmentIconCell_0_1");
-        bag.Press("BoardBg/Close");
+        const double time = inventory.Press("EquippedManager/myHeroEquipmentIconCell_0_1");
+        inventory.Press("BoardBg/Close");
         return time;
     });
-    repeat("sort", [&] { return bag.Press("EquippedManager/Sorting"); });
+    repeat("sort", [&] { return inventory.Press("EquippedManager/Sorting"); });
     repeat("merge", [&] {
-        bag.Press("Tab2");
+        inventory.Press("Tab2");
         for (const char* place : {"0_0", "0_1", "0_2"})
-            bag.Press(std::string("MergeManager/myHeroEquipmentIconCell_") + place);
-        const double time = bag.Press("MergeManager/Merge");
-        bag.Press("BoardBg/Close");
+            inventory.Press(std::string("MergeManager/myHeroEquipmentIconCell_") + place);
+        const double time = inventory.Press("MergeManager/Merge");
+        inventory.Press("BoardBg/Close");
         return time;
     });
-    bag.home.Open("Shop");
+    inventory.menus.Open("Shop");
     repeat("ten_boxes", [&] {
-        const double time = bag.Press("BoxSpecial/Front/Open2");
-        bag.home.LeaveBox();
+        const double time = inventory.Press("BoxSpecial/Front/Open2");
+        inventory.menus.CloseBox();
         return time;
     });
-    for (const std::string& error : bag.game.errors) fmt::print(stderr, "{}\n", error);
-    return isSlow || !bag.game.errors.empty() ? 1 : 0;
+    for (const std::string& error : inventory.game.errors) fmt::print(stderr, "{}\n", error);
+    return isSlow || !inventory.game.errors.empty() ? 1 : 0;
 }
 
 int MeasureScrolling() {
-    FullBag bag;
-    bag.home.Open("Equipment");
-    bag.game.device.Draw(bag.game.device.screenSize);
-    bag.game.app.Get<Drawing>();
-    ListView& list = *bag.game.Find("EquippedManager/Things")->GetBelow<ListView>();
+    FullInventory inventory;
+    inventory.menus.Open("Equipment");
+    inventory.game.device.Draw(inventory.game.device.screenSize);
+    inventory.game.app.Get<Drawing>();
+    ListView& list = *inventory.game.Find("EquippedManager/Things")->GetBelow<ListView>();
     float offset = 0;
     Measurement::Frames(60, [&] {
         list.ScrollTo(offset += 30);
         if (offset > list.LongestOffset()) offset = 0;
-        bag.game.app.RunFrame();
+        inventory.game.app.RunFrame();
     });
-    return bag.game.errors.empty() ? 0 : 1;
+    return inventory.game.errors.empty() ? 0 : 1;
 }
 }  // namespace
 

@@ -1,6 +1,6 @@
-// What the first popup of a run costs, each in a run of its own and drawn at 720 x 1280: the frame in which it is asked
-// for and the longest of those in which it comes, and the first one when it opens again. Fails if one of them works
-// longer than a frame lasts.
+// Cost of the first popup of a run, drawn at 720 x 1280, each in its own run. Prints the frame that opens it,
+// the longest one while it appears, and the first one of the second opening. Fails if one takes longer than a
+// frame lasts.
 #include <cstring>
 #include "Measurement.h"
 #include "tests/journeys/StageGame.h"
@@ -10,7 +10,7 @@ using Brisel::Helper::NavigationHelper;
 using Brisel::Helper::Popup;
 
 struct Cost {
-    double first, longest;  // milliseconds of this thread
+    double first, longest;  // milliseconds of CPU time
 };
 
 Cost Open(Popup popup, bool isSecond) {

@@ -1,6 +1,6 @@
-// What it costs the main thread that nothing is ever lost, with 500 things in the bag, and how often an hour of idle
-// play wakes the disk. At 2.6 GHz: a frame without changes 3 µs, with a pickup 13 µs, with a tap that changes money and
-// three sections 0.5 ms; 800 writes an hour, 1 MB.
+// Cost of saving for the main thread, with 500 items, and disk writes during an hour of idle play. At 2.6
+// GHz: a frame without changes 3 µs, with a pickup 13 µs, with a tap that changes money and three sections
+// 0.5 ms; 800 writes per hour, 1 MB.
 #include <thread>
 #include "game/boot/Login.h"
 #include "game/player/equipment/EquipmentViewModel.h"
@@ -14,14 +14,14 @@ using Brisel::ViewModel::PlayerViewModel;
 using MasterData::CurrencyType;
 
 namespace {
-// The disk works on a thread of its own, as on the desktop.
+// Writes to disk on a separate thread, as on the desktop.
 struct Desktop : SimulatedPhone {
     Engine::Preferences behind{DataFolder() + "/desktop", {}, Engine::Preferences::BEHIND};
     Engine::Preferences& Preferences() override { return behind; }
 };
 
 void MeasureFrames() {
-    constexpr int THINGS = 500, FRAMES = 200, THING = 1102010;
+    constexpr int ITEMS = 500, FRAMES = 200, ITEM = 1102010;
     Desktop device;
     Application app(device);
     ScriptedSaveBackend backend;
@@ -32,20 +32,22 @@ void MeasureFrames() {
     Brisel::KX_ServerDataManager::Instance().SetBackend(&backend);
     auto& player = app.project.Resolve<PlayerViewModel>();
     auto& equipment = app.project.Resolve<EquipmentViewModel>();
-    for (int i = 0; i < THINGS; ++i) equipment.AddHeroEquipmentModelData(THING, false);
+    for (int i = 0; i < ITEMS; ++i) equipment.AddHeroEquipmentModelData(ITEM, false);
     RunState::Get().gameMode = GameMode::Auto;
-    // The disk needs real time.
-    const auto breathe = [&] { std::this_thread::sleep_for(std::chrono::milliseconds(2)), app.RunFrame(); };
+    // Gives the disk thread real time.
+    const auto waitForDisk = [&] {
+        std::this_thread::sleep_for(std::chrono::milliseconds(2)), app.RunFrame();
+    };
     const auto isQuiet = [&] {
         return !Brisel::KX_ServerDataManager::Instance().IsUploading() &&
                device.behind.Kept() == device.behind.Changes();
     };
 
     int taps = 0;
-    const std::pair<const char*, std::function<void()>> deeds[] = {
+    const std::pair<const char*, std::function<void()>> actions[] = {
         {"nothing", [] {}},
         {"a pickup", [&] { player.AddCurrencyFromDropItem(CurrencyType::Gold, 1); }},
-        // Money and three sections, one of them with all his things.
+        // Changes money and three sections, one of them with all items.
         {"a tap", [&] {
              const auto& next = equipment.HeroEquipmentList()[static_cast<std::size_t>(++taps % 2)];
              player.AddCurrency(CurrencyType::Coin, 1, false);
@@ -54,14 +56,14 @@ void MeasureFrames() {
              player.SaveGrowthData();
              player.SavePlayerData();
          }}};
-    for (const auto& [name, deed] : deeds) {
-        while (!isQuiet()) breathe();
+    for (const auto& [name, action] : actions) {
+        while (!isQuiet()) waitForDisk();
         Measurement::Steps with, after;
         for (int i = 0; i < FRAMES; ++i) {
-            with.Run(1, [&] { deed(), app.RunFrame(); });
-            after.Run(10, breathe);  // the disk has it, it is sent, and confirmed
+            with.Run(1, [&] { action(), app.RunFrame(); });
+            after.Run(10, waitForDisk);  // until the change is on disk, uploaded and confirmed
         }
-        fmt::print("{}: {}\n  the frames after it: {}\n", name, with.Tell(), after.Tell());
+        fmt::print("{}: {}\n  the frames after it: {}\n", name, with.Summary(), after.Summary());
     }
 }
 

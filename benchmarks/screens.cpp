@@ -1,9 +1,9 @@
-// What the screens between two floors cost: opens each of them several times, and prints the longest frame of the
-// first time and the usual longest one of the later times. Fails if that is more than 5 ms.
+// Cost of the screens between two floors. Opens each one several times, and prints the longest frame of the
+// first opening and the median of all. Fails if a median exceeds 5 ms.
 //
-// With --draw it draws the open workshop instead, at 720 x 1280, and with a path behind that saves the last picture.
-// With --offers it draws 100,000 rows of offers, for all floors and many heroes. It fails if one has a gap or a thing
-// twice, or takes longer than a millisecond, or if weapons and relics do not come equally often.
+// --draw [FILE.png]: draws the open workshop instead, at 720 x 1280, and saves the last frame.
+// --offers: draws 100,000 rows of workshop offers, for all floors and many heroes. Fails if a row has a gap
+// or a duplicate, or takes longer than 1 ms, or if weapons and relics are not equally frequent.
 #include <cstring>
 #include <set>
 #include "game/player/DataHelper.h"
@@ -34,7 +34,7 @@ public:
         Brisel::Helper::DataHelper::SetResetRewardSelectableEquipment_For_v0_1_8(true);
     }
 
-    // False if one is too slow.
+    // Returns false if one is too slow.
     bool MeasureAll() {
         const auto push = [this](Popup popup) {
             return [this, popup] { PushStagePopup(*_fight.game.page, popup); };
@@ -91,7 +91,8 @@ private:
             steps.Run(1, [&] { open(), _fight.game.app.RunFrame(); });
             steps.Run(FRAMES, [&] { _fight.game.app.RunFrame(); });
             longest.push_back(steps.Longest());
-            if (_fight.passage.Top() != name) throw std::logic_error(_fight.passage.Top() + " is no " + name);
+            if (_fight.screens.Top() != name)
+                throw std::logic_error(_fight.screens.Top() + " is open instead of " + name);
             Close();
         }
         const double first = longest[0];
@@ -112,7 +113,7 @@ int DrawWorkshop(const char* picture) {
     fight.game.device.keepsDeeds = false;
     fight.game.device.Draw(fight.game.device.screenSize);
     fight.game.app.Get<Drawing>();
-    fight.passage.PressAndLook("Workshop", 1);
+    fight.screens.PressAndWait("Workshop", 1);
     Measurement::Frames(60, [&] { fight.game.app.RunFrame(); });
     if (picture) fight.game.app.Get<Drawing>().SaveScreenshot(picture);
     return fight.game.errors.empty() ? 0 : 1;
@@ -142,7 +143,7 @@ int DrawOffers() {
         const bool isFirst = i / FLOORS % 2 == 0;
         Brisel::StageOffers::Row row;
         const Engine::Random before = dice;
-        double shortest = LONGEST + 1;  // a busy machine holds up one or the other: that one is drawn again
+        double shortest = LONGEST + 1;  // repeats the draw if the machine was busy
         for (int tries = 0; tries < 5 && shortest > LONGEST; ++tries) {
             dice = before;
             Measurement::Steps once;

@@ -1,6 +1,6 @@
-// What it costs to spawn a pooled battle object and to send it back, in a field of 80 monsters and 300 drops,
-// whether that grows with the number of live objects. At 2.6 GHz: 0.3 µs for both together; for the oldest of
-// 300 siblings 0.4 µs, of 3,000 1.3 µs.
+// Cost of spawning and despawning a pooled battle object among 80 monsters and 300 drops, and how it depends
+// on the number of objects. At 2.6 GHz: 0.3 µs for both; for the oldest of 300 siblings 0.4 µs, of 3,000 1.3
+// µs.
 #include <benchmark/benchmark.h>
 #include <fstream>
 #include "engine/device/ScriptedDevice.h"
@@ -10,7 +10,7 @@ using namespace Engine;
 using VelmorGames::Utility::PrefabSystem;
 
 namespace {
-// As much as a real bullet has to do when it comes and goes.
+// Does as much as a real bullet when it is spawned and despawned.
 class Bullet : public Component {
 public:
     void OnSpawned() override { flown = 0; }
@@ -57,7 +57,7 @@ void SpawnAndDespawn(benchmark::State& state) {
     state.SetItemsProcessed(state.iterations() * 20);
 }
 
-// The oldest objects of the field go first and come again, so each stands at the far end of its siblings.
+// The worst case: removes the oldest object each time, so that the search passes all its siblings.
 void DespawnTheOldest(benchmark::State& state) {
     Field field(state.range(0));
     for (auto _ : state) {

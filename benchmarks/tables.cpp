@@ -1,9 +1,9 @@
-// The rule tables: all 21 are loaded before the first screen, and a hit in battle asks them dozens of
-// questions.
+// Cost of the rule tables. All 21 are loaded before the first screen, and a hit in battle looks up dozens of
+// values.
 //
 // On 8 cores of 2.6 GHz, release build:
 //   LoadAll               1.1 ms      must stay below 20 ms
-//   a question by key     7 to 12 ns  must stay below 50 ns
+//   lookup by key         7 to 12 ns  must stay below 50 ns
 #include <benchmark/benchmark.h>
 #include "engine/core/Application.h"
 #include "engine/device/ScriptedDevice.h"
@@ -37,24 +37,24 @@ void LoadAll(benchmark::State& state) {
 }
 BENCHMARK(LoadAll)->Unit(benchmark::kMillisecond);
 
-template <class Question>
-void Ask(benchmark::State& state, Question question) {
+template <class LookupFunction>
+void Lookup(benchmark::State& state, LookupFunction lookup) {
     Game game;
     game.Load();
-    for (auto _ : state) benchmark::DoNotOptimize(question());
+    for (auto _ : state) benchmark::DoNotOptimize(lookup());
 }
-BENCHMARK_CAPTURE(Ask, Equipment, [] { return TableExtension::GetHeroEquipmentTable(2301022); });
-BENCHMARK_CAPTURE(Ask, EquipmentByLineAndGrade,
+BENCHMARK_CAPTURE(Lookup, Equipment, [] { return TableExtension::GetHeroEquipmentTable(2301022); });
+BENCHMARK_CAPTURE(Lookup, EquipmentByLineAndGrade,
                   [] { return TableExtension::GetStageEquipmentTable(1022, 3); });
-BENCHMARK_CAPTURE(Ask, SpecialAbility, [] { return TableExtension::GetSpecialAbilityTable(20); });
-BENCHMARK_CAPTURE(Ask, Relic, [] { return TableExtension::GetStageRelicTable(3100001); });
-BENCHMARK_CAPTURE(Ask, Stage, [] { return &TableExtension::GetStageTable(17); });
-BENCHMARK_CAPTURE(Ask, Monster, [] { return TableExtension::GetMonsterTable(9); });
-BENCHMARK_CAPTURE(Ask, DefaultAbility,
+BENCHMARK_CAPTURE(Lookup, SpecialAbility, [] { return TableExtension::GetSpecialAbilityTable(20); });
+BENCHMARK_CAPTURE(Lookup, Relic, [] { return TableExtension::GetStageRelicTable(3100001); });
+BENCHMARK_CAPTURE(Lookup, Stage, [] { return &TableExtension::GetStageTable(17); });
+BENCHMARK_CAPTURE(Lookup, Monster, [] { return TableExtension::GetMonsterTable(9); });
+BENCHMARK_CAPTURE(Lookup, DefaultAbility,
                   [] { return TableExtension::GetDefaultAbility(AbilityType::SpeedRate); });
-BENCHMARK_CAPTURE(Ask, FamiliesByAbility,
+BENCHMARK_CAPTURE(Lookup, FamiliesByAbility,
                   [] { return &TableExtension::GetWeaponFeatureSetTableList(AbilityType::CriRate); });
-BENCHMARK_CAPTURE(Ask, SumOfGradeAbilities, [] {
+BENCHMARK_CAPTURE(Lookup, SumOfGradeAbilities, [] {
     return TableExtension::GetAbilityValueFromGradeEffect(1503001, AbilityType::CriRate, 5);
 });
 }  // namespace

@@ -1,15 +1,15 @@
-# Layers. Sources include one another by their path from the top folder ("engine/core/Task.h"), but a library
-# finds only its own folder and those of the libraries it names under USES: anything else does not compile.
-# Each layer therefore gets an include folder of its own, with one link in it that leads to the sources.
+# Layers. Sources include one another by their path from the top folder ("engine/core/Task.h"). A library
+# finds only its own folder and those of the libraries that it lists under USES; other includes do not
+# compile. Therefore each layer has its own include folder, with a link to its sources.
 
-# The headers that nearly every file of the game includes take longer to read than the file itself, so all layers above
-# the engine share one precompiled set of them. It is the first of them, packages/logging, that builds it.
+# Precompiled headers. Most files of the game include the same headers, so all layers above the engine share
+# one precompiled set. The first of them, packages/logging, builds it.
 set(SHARED_HEADERS packages_logging)
 
-# layer(engine USES … LINKS …): an object library made of all sources below the folder of that path.
-# The target is called after the path, with "_" for "/": packages/logging -> packages_logging.
-# STATIC is for code that registers nothing by itself: programs then link only what they call of it.
-# CLOSED layers do not pass on what they use: whoever includes it names it under USES himself.
+# layer(engine USES … LINKS …): an object library of all sources below the folder. The target has the name of
+# the path, with "_" for "/": packages/logging -> packages_logging.
+# STATIC: for code without static registration. Programs then link only what they use.
+# CLOSED: users of the layer do not inherit its USES, and must list them themselves.
 function(layer path)
     cmake_parse_arguments(LAYER "STATIC;CLOSED" "" "USES;LINKS;EXCLUDE" ${ARGN})
     set(kind OBJECT)
@@ -48,8 +48,8 @@ function(layer path)
     set_property(GLOBAL APPEND PROPERTY LAYERS ${name})
 endfunction()
 
-# program(name SOURCES … LAYERS …): object libraries pass only usage requirements on, so a program names all
-# layers whose code it wants. LAYERS ALL takes every layer declared so far.
+# program(name SOURCES … LAYERS …): an executable. It must list all layers that it needs, since object
+# libraries pass on only usage requirements. LAYERS ALL: every layer declared so far.
 function(program name)
     cmake_parse_arguments(PROGRAM "" "" "SOURCES;LAYERS;LINKS" ${ARGN})
     if(PROGRAM_LAYERS STREQUAL "ALL")
@@ -57,14 +57,14 @@ function(program name)
     endif()
     add_executable(${name} ${PROGRAM_SOURCES})
     target_link_libraries(${name} PRIVATE ${PROGRAM_LAYERS} ${PROGRAM_LINKS})
-    target_link_options(${name} PRIVATE $<$<CONFIG:Debug>:-rdynamic>)  # the console names the functions of a failure
+    target_link_options(${name} PRIVATE $<$<CONFIG:Debug>:-rdynamic>)  # function names in stack traces
     add_dependencies(${name} resources)
 endfunction()
 
 file(MAKE_DIRECTORY ${CMAKE_BINARY_DIR}/layers/tests)
 file(CREATE_LINK ${CMAKE_SOURCE_DIR}/tests ${CMAKE_BINARY_DIR}/layers/tests/tests SYMBOLIC)
 
-# tests(tests/engine LAYERS …): one GoogleTest program from all sources below the folder.
+# tests(tests/engine LAYERS …): a GoogleTest program of all sources below the folder.
 function(tests path)
     file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${path}/*.cpp)
     if(NOT sources)
@@ -75,15 +75,15 @@ function(tests path)
     target_include_directories(${name} PRIVATE ${CMAKE_BINARY_DIR}/layers/tests)
     target_precompile_headers(${name} PRIVATE ${PRECOMPILED} ${PRECOMPILED_ENGINE} <gmock/gmock.h>)
     target_link_options(${name} PRIVATE -rdynamic)
-    target_compile_options(${name} PRIVATE -O1)  # what is tested runs as shipped; the tests themselves need no speed
+    target_compile_options(${name} PRIVATE -O1)  # only the code under test needs full optimisation
     set(common WORKING_DIRECTORY ${CMAKE_BINARY_DIR} DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60
-        NO_PRETTY_VALUES)  # the names that --gtest_filter knows
+        NO_PRETTY_VALUES)  # keeps the names that --gtest_filter accepts
     gtest_discover_tests(${name} ${common} TEST_FILTER "-*AgainstTheClock.*" PROPERTIES TIMEOUT 300)
-    # What measures real time does so alone: beside eight other tests it would measure them.
+    # Tests that measure real time run alone: others in parallel would distort the result.
     gtest_discover_tests(${name} ${common} TEST_FILTER "*AgainstTheClock.*" PROPERTIES TIMEOUT 300 RUN_SERIAL ON)
 endfunction()
 
-# benchmark(name): benchmarks/<name>.cpp, run by tools/bench <name>.
+# benchmark(name): builds benchmarks/<name>.cpp; tools/bench <name> runs it.
 function(benchmark name)
     program(bench_${name} SOURCES ${CMAKE_SOURCE_DIR}/benchmarks/${name}.cpp ${ARGN} LINKS benchmark::benchmark)
 endfunction()

@@ -1,4 +1,4 @@
-// Runs a game frame by frame until a task has ended, and gives its result or throws its failure.
+// Runs the game until a task completes; returns its result or rethrows its exception.
 #pragma once
 #include <exception>
 #include <memory>
@@ -23,6 +23,6 @@ T Await(Play& play, Engine::Task<T> task, double longest = 60) {
     const double end = play.device.Seconds() + longest;
     while (!outcome->result && !outcome->failure && play.device.Seconds() < end) play.app.RunFrame();
     if (outcome->failure) std::rethrow_exception(outcome->failure);
-    if (!outcome->result) throw std::runtime_error("the task does not end");
+    if (!outcome->result) throw std::runtime_error("the task has not completed in time");
     return *outcome->result;
 }

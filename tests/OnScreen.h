@@ -1,6 +1,5 @@
-// What a player can see and touch: for all tests that play with real screens.
-//
-// With BRISEL_PICTURES=<folder> in the environment, TakePicture writes down what he would see.
+// Helpers for tests with real screens: find objects, read texts, check what a touch reaches.
+// If BRISEL_PICTURES=<folder> is set in the environment, TakePicture saves screenshots there.
 #pragma once
 #include <cstdlib>
 #include <filesystem>
@@ -11,13 +10,13 @@
 #include "engine/ui/Text.h"
 
 namespace OnScreen {
-// The middle of a rectangle, in pixels.
+// The centre of the object's rectangle, in pixels.
 inline Engine::Vector2 PlaceOf(const Engine::SceneObject& object) {
     const Engine::Vector3 middle = object.transform.ToWorld(object.transform.LocalRect().Center());
     return Engine::Canvas::OutermostAbove(object)->GetView().ToPixels(middle);
 }
 
-// Whether a touch in the middle of the object reaches it, or something inside.
+// Returns true if a touch on the object's centre reaches it or one of its children.
 inline bool CanTouch(const Engine::SceneObject* object) {
     if (!object) return false;
     const auto hits = Engine::App().Get<Engine::Pointers>().ObjectsAt(PlaceOf(*object));
@@ -26,8 +25,8 @@ inline bool CanTouch(const Engine::SceneObject* object) {
     return false;
 }
 
-// The first active object of that name below another; of several of one name, a path tells which: "Device/Use"
-// is the Use somewhere below a Device.
+// Returns the first active object of that name below another. A path chooses among several of the same name:
+// "Device/Use" is the "Use" below a "Device".
 inline Engine::SceneObject* Find(const Engine::SceneObject& from, std::string_view path) {
     const std::size_t slash = path.find('/');
     for (const auto& child : from.Children()) {
@@ -46,8 +45,8 @@ inline std::string Read(const Engine::SceneObject* object) {
     return text ? text->GetText() : "";
 }
 
-// The texts that do not fit into their boxes.
-inline std::vector<std::string> TooLong(const Engine::SceneObject& view) {
+// Texts that do not fit into their boxes.
+inline std::vector<std::string> OverflowingTexts(const Engine::SceneObject& view) {
     std::vector<std::string> found;
     for (const Engine::Text* text : view.GetAllBelow<Engine::Text>()) {
         const Engine::Vector2 box = text->GetTransform().Size(), needed = text->Layout(box).Size();

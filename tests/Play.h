@@ -1,4 +1,4 @@
-// A running application on a scripted device: what most tests begin with.
+// A running application on a scripted device; the base of most tests.
 #pragma once
 #include "engine/core/Application.h"
 #include "engine/templates/Template.h"
@@ -9,14 +9,14 @@ struct Play {
     Engine::Application app;
 
     explicit Play(Engine::ApplicationSettings settings = {}) : app(device, settings) {}
-    // With resources of its own, such as those of ResourceFiles.
+    // With its own resources, such as those of ResourceFiles.
     explicit Play(const std::filesystem::path& resourceFolder, Engine::ApplicationSettings settings = {})
         : app((device.resourceFolder = resourceFolder, device), settings) {}
     void Run(double seconds) { app.RunFor(seconds); }
     void Frames(int count) {
         while (count-- > 0) app.RunFrame();
     }
-    // An object written as a template, placed in the current scene.
+    // Creates an object from template text and places it in the current scene.
     Engine::SceneObject& Make(const std::string& xml) {
         return app.Place(Engine::Template::Parse(app.resources, xml, "Test.xml")->Copy());
     }

@@ -1,4 +1,4 @@
-// A resource folder with nothing in it but what a test writes, gone with the object.
+// A temporary resource folder with the files that a test writes. It is deleted with the object.
 #pragma once
 #include <cstdlib>
 #include <filesystem>
@@ -8,7 +8,7 @@
 
 class ResourceFiles {
 public:
-    // Pairs of path with ending, and content.
+    // Pairs of path (with extension) and content.
     ResourceFiles(std::initializer_list<std::pair<std::string, std::string>> files) {
         std::string name = (std::filesystem::temp_directory_path() / "brisel-test-XXXXXX").string();
         folder = mkdtemp(name.data());

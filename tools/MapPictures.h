@@ -1,4 +1,4 @@
-// Small pictures of the field, for those who draw maps: the middle of the battle, without the bars over it.
+// Takes thumbnails of the battlefield for level designers, without the status bars.
 #pragma once
 #include "engine/base/Format.h"
 #include "engine/base/Math.h"
@@ -11,11 +11,11 @@ class MapPictures {
 public:
     using Picture = Engine::Picture;
 
-    // Below "Screenshots/MiniMap" in the current folder; page is what lies over the field.
+    // Saves to "Screenshots/MiniMap" in the current folder. The page is hidden for the screenshot.
     static void ScreenShot(Engine::SceneObject& page, int level, int stage) {
         const std::filesystem::path folder = Engine::Format("Screenshots/MiniMap/Map_{0:D2}", level);
         const std::filesystem::path file = folder / Engine::Format("{0:D2}_{1:D2}.png", level, stage);
-        std::error_code ignored;  // a folder that cannot be made is noticed when writing
+        std::error_code ignored;  // reported when the file cannot be written
         std::filesystem::create_directories(folder, ignored);
         float& opacity = page.GetOrAdd<Engine::CanvasGroup>().opacity;
         const float before = std::exchange(opacity, 0.0f);

@@ -1,9 +1,9 @@
-// Makes the packed atlas from the drawings: atlas DRAWINGS SIZES OUT
+// Packs the drawings into the texture atlas: atlas DRAWINGS SIZES OUT
 //
-// Each drawing is rasterised as large as it stands on the canvas (art/sizes.tsv) and once more at half that
-// size for smaller windows, trimmed to what is visible, and put on shelves of pages of 2048 x 2048. The game reads a
-// page when something on it is first seen, so SIZES names groups of what is seen together. OUT/atlas.tsv tells
-// where everything is; engine/render/SpriteAtlas reads it. Pixels are kept premultiplied.
+// Each drawing is rasterised at its size on the canvas (art/sizes.tsv), and at half that size for smaller
+// windows. It is trimmed to its visible part and packed on pages of 2048 x 2048. The game loads a page when
+// something on it is first shown, so SIZES defines groups of drawings that appear together. OUT/atlas.tsv
+// lists the positions; engine/render/SpriteAtlas reads it. The pixels are premultiplied.
 #include <fnmatch.h>
 #include <librsvg/rsvg.h>
 #include <png.h>
@@ -26,7 +26,7 @@ namespace fs = std::filesystem;
 
 namespace {
 constexpr int PAGE = 2048;
-constexpr int GAP = 10;      // pixels around a sprite, transparent for an outline to grow into
+constexpr int GAP = 10;      // transparent pixels around a sprite, for its outline
 constexpr int TILE_GAP = 2;  // repeated pixels around a tile
 constexpr int WORKERS = 4;
 constexpr double SMALL = 0.5;  // scale of the second copy
@@ -36,7 +36,7 @@ struct Rule {
     double detail = 1;
 };
 
-// Patterns of drawings that are seen at the same time.
+// Patterns of drawings that appear at the same time.
 using Group = std::vector<std::string>;
 
 struct Image {
@@ -45,19 +45,19 @@ struct Image {
     std::uint32_t At(int x, int y) const { return pixels[static_cast<size_t>(y) * width + x]; }
 };
 
-// One raster of a drawing, cut to its visible part.
+// A rasterised drawing, trimmed to its visible part.
 struct Copy {
     Image image;
-    double scale = 1;       // pixels for each canvas pixel
-    int left = 0, top = 0;  // of the visible part within the whole drawing, pixels
+    double scale = 1;       // atlas pixels per canvas pixel
+    int left = 0, top = 0;  // position of the visible part in the whole drawing, in pixels
     int page = 0, x = 0, y = 0;
-    int repeatX = 0, repeatY = 0;  // pixels by which a tile goes on beyond its edges
+    int repeatX = 0, repeatY = 0;  // pixels by which a tile is repeated beyond its edges
 };
 
 struct Drawing {
     std::string name, pivot, border;
-    double width = 0, height = 0;  // on the canvas
-    double unit = 1;               // canvas pixels for each unit of the viewBox
+    double width = 0, height = 0;  // canvas pixels
+    double unit = 1;               // canvas pixels per unit of the viewBox
     std::vector<Copy> copies;
 };
 
@@ -164,7 +164,7 @@ Drawing Draw(const fs::path& path, const std::vector<Rule>& rules) {
         const double scale = pixels / drawing.width;
         const int rows = std::max(1, static_cast<int>(std::lround(drawing.height * scale)));
         Copy& copy = drawing.copies.emplace_back(Trim(Rasterise(handle, pixels, rows, drawing.name), scale));
-        // Beside what was cut off there is nothing to meet: over a bank of clouds lies the sky.
+        // A side that was trimmed has no neighbour: above a bank of clouds is the sky.
         if (tile && copy.image.width == pixels) copy.repeatX = TILE_GAP;
         if (tile && copy.image.height == rows) copy.repeatY = TILE_GAP;
     }
@@ -194,8 +194,8 @@ std::vector<Drawing> DrawAll(const std::vector<fs::path>& paths, const std::vect
     return drawings;
 }
 
-// Shelves from the top down, each as high as its first sprite, on pages of their own. Answers how many pages there
-// are then.
+// Shelf packing: each shelf is as high as its first sprite. Starts on a new page, and returns the number of
+// pages used so far.
 int Pack(std::vector<Copy*> copies, int firstPage) {
     std::ranges::stable_sort(copies, std::greater<>(), [](const Copy* copy) { return copy->image.height; });
     struct Shelf {
@@ -227,7 +227,7 @@ bool IsIn(const Group& group, const std::string& name) {
         group, [&](const std::string& pattern) { return fnmatch(pattern.c_str(), name.c_str(), 0) == 0; });
 }
 
-// Group by group, what no group names last.
+// Packs group by group; drawings without a group come last.
 int Pack(std::vector<Drawing>& drawings, const std::vector<Group>& groups) {
     std::vector<std::vector<Copy*>> parts(groups.size() + 1);
     for (Drawing& drawing : drawings) {
@@ -258,7 +258,7 @@ void WritePage(const Image& page, const fs::path& path) {
         Fail(path.string() + ": " + png.message);
 }
 
-// Canvas pixels from the lower left corner of the drawing; without a pivot its centre.
+// In canvas pixels from the lower left corner; the default is the centre.
 std::string Pivot(const Drawing& drawing) {
     double x = drawing.width / drawing.unit / 2, y = drawing.height / drawing.unit / 2;
     std::istringstream(drawing.pivot) >> x >> y;

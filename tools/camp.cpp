@@ -1,6 +1,6 @@
-// Lets a weak and a strong hero live in the camp of a floor, in the real game, and prints a line: what each earns,
-// how many monsters come to him, how often he falls, and how long nobody comes. tools/camp makes its report of
-// them. Started as: camp FLOOR MINUTES
+// Runs a weak and a strong hero in the camp of a floor, in the real game. Prints for each the gold, monsters
+// and defeats per minute, and the longest time without monsters. tools/camp runs it for all floors.
+// Usage: camp FLOOR MINUTES
 #include <fmt/format.h>
 #include <cstdio>
 #include "game/battle/weapons/HeroWeaponManager.h"
@@ -8,21 +8,21 @@
 #include "game/tables/AllTables.h"
 #include "game/tables/TableExtension.h"
 #include "tests/journeys/StageGame.h"
-#include "tools/balance-report/UsualHero.h"
+#include "tools/balance-report/TypicalHero.h"
 
 namespace {
 using namespace MasterData::Extension;
 
 struct Camp {
-    double gold = 0, monsters = 0, falls = 0;  // a minute
-    double longestAlone = 0;                   // seconds
+    double gold = 0, monsters = 0, defeats = 0;  // per minute
+    double longestAlone = 0;                     // seconds
 };
 
-void Arm(StageGame& game, const Balance::UsualHero& hero) {
+void Arm(StageGame& game, const Balance::TypicalHero& hero) {
     auto& equipment = game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
-    for (const auto* thing : hero.worn) {
-        const auto& owned = equipment.AddHeroEquipmentModelData(thing->EquipmentIndex, false);
-        equipment.SetEquipHeroEquipmentModelData(thing->EquipmentType, std::string(*owned.UniqueID));
+    for (const auto* item : hero.worn) {
+        const auto& owned = equipment.AddHeroEquipmentModelData(item->EquipmentIndex, false);
+        equipment.SetEquipHeroEquipmentModelData(item->EquipmentType, std::string(*owned.UniqueID));
     }
     for (const int line : hero.WEAPONS)
         equipment.AddStageEquipmentModelData(
@@ -34,11 +34,11 @@ void Arm(StageGame& game, const Balance::UsualHero& hero) {
         game.Player().AddPlayerGrowthLevel(stat->AbilityType, hero.growth);
 }
 
-Camp Live(int floor, int better, double minutes) {
+Camp SimulateCamp(int floor, int better, double minutes) {
     StageGame game({.mode = MasterData::GameMode::Auto, .stage = floor});
     game.device.keepsDeeds = false;
-    Arm(game, Balance::UsualHero::On(floor, better));
-    game.Run(5);  // until he has come out of his parcel
+    Arm(game, Balance::TypicalHero::On(floor, better));
+    game.Run(5);  // until the hero has appeared
     game.Hero().weaponManager->CheckRefreshWeapon();
 
     Camp camp;
@@ -48,9 +48,9 @@ Camp Live(int floor, int better, double minutes) {
     for (const double end = game.device.Seconds() + minutes * 60; game.device.Seconds() < end;) {
         const bool wasAlive = !game.Hero().isDie;
         game.app.RunFrame();
-        camp.falls += wasAlive && game.Hero().isDie;
+        camp.defeats += wasAlive && game.Hero().isDie;
         const auto& monsters = game.Monsters().monsterList;
-        if (game.Hero().isDie) newest = 0;  // they are counted anew
+        if (game.Hero().isDie) newest = 0;  // the index restarts after a defeat
         for (const auto& monster : monsters) {
             if (game.Hero().isDie || monster->createIndex <= newest) continue;
             camp.monsters += monster->createIndex - newest;
@@ -61,7 +61,7 @@ Camp Live(int floor, int better, double minutes) {
     }
     camp.gold = (game.Player().Gold() - before) / minutes;
     camp.monsters /= minutes;
-    camp.falls /= minutes;
+    camp.defeats /= minutes;
     for (const std::string& error : game.errors) fmt::print(stderr, "{}\n", error);
     return camp;
 }
@@ -71,11 +71,11 @@ int main(int count, char** arguments) {
     if (count < 3) return fmt::print(stderr, "camp FLOOR MINUTES\n"), 1;
     const int floor = std::atoi(arguments[1]);
     const double minutes = std::atof(arguments[2]);
-    const Camp weak = Live(floor, -1, minutes);
-    const Camp strong = Live(floor, 1, minutes);
+    const Camp weak = SimulateCamp(floor, -1, minutes);
+    const Camp strong = SimulateCamp(floor, 1, minutes);
     fmt::print("{:5}", floor);
     for (const Camp& camp : {weak, strong})
-        fmt::print(" | {:6.0f} {:8.0f} {:5.2f} {:5.1f}", camp.gold, camp.monsters, camp.falls,
+        fmt::print(" | {:6.0f} {:8.0f} {:7.2f} {:5.1f}", camp.gold, camp.monsters, camp.defeats,
                    camp.longestAlone);
     fmt::print("\n");
 }

@@ -1,7 +1,8 @@
-// Climbs the tower in the real game, from floor 1 on, with the careful player of the journeys or with a beginner.
-// Between two floors he spends what he has found along a usual path and rests a little; where he was beaten he
-// tries again. Prints a line a floor, of which tools/climb makes its report. Started as: climb SEED [LAST FLOOR
-// [beginner]]. With BRISEL_PICTURES=<folder> in the environment he shows where he did not get on.
+// A simulated player climbs the tower in the real game, from floor 1 on. Between two floors, it spends its
+// income as most players do, and idle play continues for a while. After a defeat it tries again. Prints a
+// line for each floor; tools/climb calculates the averages.
+// Usage: climb SEED [LAST FLOOR [beginner]]. With BRISEL_PICTURES=<folder> in the environment, it saves a
+// screenshot if it cannot continue.
 #include <fmt/format.h>
 #include <cstdio>
 #include <map>
@@ -10,26 +11,26 @@
 #include "game/tables/AllTables.h"
 #include "game/tables/Constants.h"
 #include "game/tables/TableExtension.h"
-#include "tests/journeys/Passage.h"
+#include "tests/journeys/ScreenDriver.h"
 #include "tests/journeys/UsualPurchases.h"
 
 using namespace MasterData;
 using namespace MasterData::Extension;
 
 namespace {
-// As in tools/balance, so that the two can be compared.
+// The same values as in tools/balance, for comparison.
 constexpr double MINUTES_BETWEEN = 2, MINUTES_AFTER_DEFEAT = 6, FREE_BOXES_PER_HOUR = 1.5;
 constexpr int MOST_TRIES = 12;
 
 struct Fight {
     bool won = false;
-    double seconds = 0, waits = 0;  // the latter after the last boss
+    double seconds = 0, waits = 0;  // waits: after the last boss
     float lifeLeft = 0;             // percent
     int kills = 0, gears = 0, gold = 0, coins = 0;
     std::size_t mostAlive = 0;
 };
 
-// Has found out how to walk, and runs in circles. He never dodges, dashes or winds himself up.
+// A beginner who runs in circles, and never dodges, dashes or uses fever.
 class Beginner {
 public:
     explicit Beginner(StageGame& game) : _game(game) {}
@@ -71,16 +72,16 @@ public:
     void Climb(int last) {
         int floor = 1;
         try {
-            for (; floor <= last; ++floor) Take(floor);
+            for (; floor <= last; ++floor) PlayFloor(floor);
         } catch (const std::exception& error) {
             _game.Picture(fmt::format("stuck-{}", floor));
-            throw std::runtime_error(fmt::format("floor {}, {}: {}", floor, _passage.Top(), error.what()));
+            throw std::runtime_error(fmt::format("floor {}, {}: {}", floor, _screens.Top(), error.what()));
         }
     }
 
 private:
-    void Take(int floor) {
-        const auto before = Belongings();
+    void PlayFloor(int floor) {
+        const auto before = CountItems();
         Fight fight;
         int tries = 0;
         for (;;) {
@@ -89,39 +90,39 @@ private:
             if (fight.won || tries == MOST_TRIES) break;
             Rest(floor - 1, MINUTES_AFTER_DEFEAT);
             Spend();
-            _passage.Climb();
+            _screens.Climb();
         }
-        if (!fight.won) _game.Player().SetSelectStage(floor);  // somebody carries him on
+        if (!fight.won) _game.Player().SetSelectStage(floor);  // skips the floor
         Rest(floor, MINUTES_BETWEEN);
         Spend();
         Print(floor, tries, fight, before);
-        if (floor < TableExtension::GetStageLastTable().StageNumber) _passage.Climb();
+        if (floor < TableExtension::GetStageLastTable().StageNumber) _screens.Climb();
     }
 
-    // What idle play has brought meanwhile.
+    // Spends what idle play has earned.
     void Spend() {
-        if (_game.Find("Workshop")) _passage.VisitWorkshop();
+        if (_game.Find("Workshop")) _screens.VisitWorkshop();
         UsualPurchases(_game).Make();
     }
-    bool IsHome() { return _game.page->GetGameMode() == GameMode::Auto; }
+    bool IsInCamp() { return _game.page->GetGameMode() == GameMode::Auto; }
 
     Fight Play(int floor) {
         constexpr double LONGEST = 600;
         Fight fight;
         const int reached = _game.Player().stageData.ReachedMaxStage;
-        while (!IsHome()) {
-            const auto isOver = [&] { return !_passage.IsOnTheField() || (Watch(fight), false); };
+        while (!IsInCamp()) {
+            const auto isOver = [&] { return !_screens.IsOnTheField() || (Record(fight), false); };
             if (!(_isBeginner ? _beginner.PlayUntil(isOver, LONGEST) : _game.PlayUntil(isOver, LONGEST)))
                 throw std::runtime_error(fmt::format("floor {} does not end", floor));
             fight.won =
-                _game.page->GetStatus() != eInGameStatus::Play || _passage.Top() == "BossBoxOpenPopup";
-            if (!_passage.GoOn()) throw std::runtime_error("no way on from " + _passage.Top());
+                _game.page->GetStatus() != eInGameStatus::Play || _screens.Top() == "BossBoxOpenPopup";
+            if (!_screens.ReturnToField()) throw std::runtime_error("cannot continue from " + _screens.Top());
         }
         if (fight.won && reached < floor && _game.Player().stageData.ReachedMaxStage != floor)
-            throw std::runtime_error("a floor was won and not remembered");
+            throw std::runtime_error("a won floor was not saved");
         return fight;
     }
-    void Watch(Fight& fight) {
+    void Record(Fight& fight) {
         if (_game.page->GetStatus() != eInGameStatus::Play || _game.Battle().isClear) return;
         const RunState& run = RunState::Get();
         fight.seconds += _game.app.time.step;
@@ -135,7 +136,7 @@ private:
         fight.mostAlive = std::max(fight.mostAlive, _game.Monsters().monsterList.size());
     }
 
-    // He fights alone meanwhile, and for every hour of play he is away for another.
+    // Lets the hero fight alone, and adds the same time offline.
     void Rest(int floor, double minutes) {
         const double end = _game.device.Seconds() + minutes * 60;
         const int before = _game.Player().Gold();
@@ -152,10 +153,10 @@ private:
     Brisel::ViewModel::EquipmentViewModel& Equipment() {
         return _game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
     }
-    // How many he has of each thing, and his levels of growth.
-    std::map<int, int> Belongings() {
+    // The number of each item, and the growth levels.
+    std::map<int, int> CountItems() {
         std::map<int, int> all;
-        for (const auto& thing : Equipment().StageEquipmentList()) all[thing.EquipmentIndex] += thing.Amount;
+        for (const auto& item : Equipment().StageEquipmentList()) all[item.EquipmentIndex] += item.Amount;
         for (const auto* stat : TableExtension::GetPlayerGrowthTableList())
             all[static_cast<int>(stat->AbilityType)] = _game.Player().GetPlayerGrowthLevel(stat->AbilityType);
         return all;
@@ -163,11 +164,11 @@ private:
 
     void Print(int floor, int tries, const Fight& fight, const std::map<int, int>& before) {
         int bought = 0, relics = 0, growth = 0;
-        for (const auto& [thing, amount] : Belongings()) {
-            const auto had = before.find(thing);
+        for (const auto& [item, amount] : CountItems()) {
+            const auto had = before.find(item);
             bought += std::max(0, amount - (had == before.end() ? 0 : had->second));
-            relics += thing >= 3'000'000 ? amount : 0;
-            growth += thing < 1'000'000 ? amount : 0;
+            relics += item >= 3'000'000 ? amount : 0;
+            growth += item < 1'000'000 ? amount : 0;
         }
         const auto* own = Equipment().GetHeroEquipmentEquippedTableData(EquipmentType::HeroWeapon);
         double weapons = 1, grades = own ? own->Grade : 1;
@@ -189,11 +190,11 @@ private:
     }
 
     StageGame _game;
-    Passage _passage{_game};
+    ScreenDriver _screens{_game};
     bool _isBeginner;
     Beginner _beginner{_game};
-    double _campGold = 0;   // a minute, when he rested last
-    double _giftCoins = 0;  // boxes that cost nothing, as what they would have cost
+    double _campGold = 0;   // per minute, in the last camp
+    double _giftCoins = 0;  // value of the free boxes
 };
 }  // namespace
 

@@ -1,4 +1,4 @@
-// Takes a small picture of each floor's field, as it looks in idle play. Started as: map-pictures [LEVEL]
+// Saves a thumbnail of each floor's battlefield during idle play. Usage: map-pictures [LEVEL]
 #include <fmt/format.h>
 #include <cstdio>
 #include "game/tables/stage/StageTable.h"

@@ -1,15 +1,15 @@
-// Takes the pictures of the README in the real game, played by the player of the journeys: he climbs a few floors
-// and looks around in a crowd, in the workshop, and before that in the lobby. Started as: pictures FOLDER
+// Takes the screenshots of the README in the real game: the lobby, and after a few floors a crowded fight and
+// the workshop. Usage: pictures FOLDER
 #include <cstdio>
 #include "game/tables/Constants.h"
 #include "tests/journeys/GameStart.h"
-#include "tests/journeys/Passage.h"
+#include "tests/journeys/ScreenDriver.h"
 #include "tests/journeys/UsualPurchases.h"
 
 namespace {
 constexpr Vector2 SCREEN{450, 800};
-constexpr int FLOOR = 7;               // by then he carries several weapons
-constexpr std::size_t CROWD = 9;       // monsters at once
+constexpr int FLOOR = 7;               // the hero has several weapons by then
+constexpr std::size_t CROWD = 9;       // monsters at the same time
 constexpr double LONGEST_FIGHT = 600;  // seconds
 
 void LookAtLobby(const std::filesystem::path& folder) {
@@ -21,7 +21,7 @@ void LookAtLobby(const std::filesystem::path& folder) {
         start.device.safeArea = {{0, 0}, SCREEN};
         GameStart::Agree(start.device);
         start.Begin();
-        if (!start.Meet("LobbyPage", 60)) throw std::runtime_error("no way to the lobby");
+        if (!start.Meet("LobbyPage", 60)) throw std::runtime_error("the lobby does not open");
         start.Run(2);
         OnScreen::SavePicture(start.device, folder / "lobby.png");
     }
@@ -30,24 +30,24 @@ void LookAtLobby(const std::filesystem::path& folder) {
 
 void LookAtTower(const std::filesystem::path& folder) {
     StageGame game({.seed = 13, .screen = SCREEN});
-    Passage passage(game);
+    ScreenDriver screens(game);
     game.Player().AddCurrency(MasterData::CurrencyType::Gold,
                               MasterData::Constants::TUTORIAL_GIFT_BOX_GOLD_AMOUNT, false);
     while (game.Player().stageData.SelectStage < FLOOR) {
-        if (!passage.TakeFloor(LONGEST_FIGHT)) throw std::runtime_error("a floor does not end");
+        if (!screens.PlayFloor(LONGEST_FIGHT)) throw std::runtime_error("a floor does not end");
         UsualPurchases(game).Make();
-        passage.Climb();
+        screens.Climb();
     }
     const auto isFull = [&] { return game.Monsters().monsterList.size() >= CROWD; };
-    if (!game.PlayUntil(isFull, LONGEST_FIGHT)) throw std::runtime_error("nobody comes");
+    if (!game.PlayUntil(isFull, LONGEST_FIGHT)) throw std::runtime_error("too few monsters appear");
     OnScreen::SavePicture(game.device, folder / "fight.png");
-    if (!passage.TakeFloor(LONGEST_FIGHT)) throw std::runtime_error("the last floor does not end");
-    AtHome(game).Open("Home");
+    if (!screens.PlayFloor(LONGEST_FIGHT)) throw std::runtime_error("the last floor does not end");
+    CampMenus(game).Open("Home");
     if (!game.RunUntil([&] { return game.CanTouch("Workshop"); }, 30))
-        throw std::runtime_error("no way into the workshop from " + passage.Top());
+        throw std::runtime_error("the workshop cannot be opened from " + screens.Top());
     game.Player().AddCurrency(MasterData::CurrencyType::Gpoint, 200, false);
-    passage.PressAndLook("Workshop", 1);
-    passage.PressAndLook("ResetItem", 1.5);  // he has already bought most of what was there
+    screens.PressAndWait("Workshop", 1);
+    screens.PressAndWait("ResetItem", 1.5);  // most of the former offers are sold
     OnScreen::SavePicture(game.device, folder / "workshop.png");
 }
 }  // namespace

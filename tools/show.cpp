@@ -1,9 +1,7 @@
-// Draws one template or figure alone, as it stands in its file: show TEMPLATE [options]. tools/show builds
-// and starts it.
+// Draws one template or figure. tools/show builds and runs it.
 //
-// Components of the game itself are left out, so a screen shows what its
-// template says and nothing that code puts there later. What lies in the world
-// is seen with its own (0, 0) in the middle, a figure standing on the ground.
+// The game's own components are left out, so a screen shows only what its template contains, not what the
+// code adds later. Objects of the world are centred on their origin; figures stand on the ground.
 #include <iostream>
 #include "engine/animation/Animator.h"
 #include "engine/render/Camera.h"
@@ -23,7 +21,7 @@ constexpr const char* USAGE =
      [--clip NAME] [--time SECONDS] [--language English]
 )";
 
-struct Wish {
+struct Options {
     std::string path, out, clip, language = "English";
     Vector2 size{1080, 1920};
     Color background{0.247f, 0.275f, 0.439f, 1};
@@ -31,38 +29,39 @@ struct Wish {
     double time = 0.05;
 };
 
-bool Read(int count, char** words, Wish& wish) {
+bool Read(int count, char** words, Options& options) {
     if (count < 2 || count % 2) return false;
-    wish.path = words[1];
+    options.path = words[1];
     for (int i = 2; i < count; i += 2) {
         const std::string_view name = words[i];
         const std::string value = words[i + 1];
         if (name == "--out")
-            wish.out = value;
+            options.out = value;
         else if (name == "--clip")
-            wish.clip = value;
+            options.clip = value;
         else if (name == "--language")
-            wish.language = value;
+            options.language = value;
         else if (name == "--zoom")
-            wish.zoom = std::stof(value);
+            options.zoom = std::stof(value);
         else if (name == "--time")
-            wish.time = std::stod(value);
-        else if (name == "--size" && std::sscanf(value.c_str(), "%fx%f", &wish.size.x, &wish.size.y) == 2)
+            options.time = std::stod(value);
+        else if (name == "--size" &&
+                 std::sscanf(value.c_str(), "%fx%f", &options.size.x, &options.size.y) == 2)
             continue;
-        else if (name == "--background" && ParseColor(value, wish.background))
+        else if (name == "--background" && ParseColor(value, options.background))
             continue;
         else
             return false;
     }
-    return !wish.out.empty();
+    return !options.out.empty();
 }
 
-// Takes the place of a component that could not live without the game.
-class LeftOut : public Component {
-    BOOST_DESCRIBE_CLASS(LeftOut, (Component), (), (), ())
+// Replaces a component that needs the running game.
+class OmittedComponent : public Component {
+    BOOST_DESCRIBE_CLASS(OmittedComponent, (Component), (), (), ())
 };
 
-void LeaveOutTheGame() {
+void OmitGameComponents() {
     for (const auto& [name, type] : ComponentType::All()) {
         InjectBase::TakePending();
         const auto sample = type.make();
@@ -70,7 +69,7 @@ void LeaveOutTheGame() {
         const std::string full = boost::core::demangle(typeid(made).name());
         const bool isOfGame = full.starts_with("Brisel::") && !full.starts_with("Brisel::Behaviours::");
         if (InjectBase::TakePending().empty() && !isOfGame) continue;
-        ComponentType silent = DescribeComponent<LeftOut>(name.c_str());
+        ComponentType silent = DescribeComponent<OmittedComponent>(name.c_str());
         silent.readAttribute = [](Component&, std::string_view, const std::string&, FieldReader&) {
             return true;
         };
@@ -81,7 +80,7 @@ void LeaveOutTheGame() {
             return BoundMethod([](Component&) {});
         };
         silent.hasBase = type.hasBase;
-        const_cast<ComponentType&>(type) = silent;  // only here: nothing has been read from a template yet
+        const_cast<ComponentType&>(type) = silent;  // safe here, since no template has been read yet
     }
 }
 
@@ -95,34 +94,34 @@ std::unique_ptr<SceneObject> MakeCopy(Application& app, const std::string& path)
     return source->Copy();
 }
 
-void Place(Application& app, const Wish& wish) {
+void Place(Application& app, const Options& options) {
     const auto wrap = [&](const std::string& xml) -> SceneObject& {
         return app.Place(Template::Parse(app.resources, xml, "show")->Copy());
     };
-    const float halfHeight = wish.size.y / 2 / PIXELS_PER_UNIT / wish.zoom;
+    const float halfHeight = options.size.y / 2 / PIXELS_PER_UNIT / options.zoom;
     SceneObject& eye = wrap("<Object position='0 0 -10'><Camera orthographic='true'/></Object>");
-    const bool stands = wish.path.starts_with("Figures/");  // its (0, 0) is where its feet are
+    const bool stands = options.path.starts_with("Figures/");  // their origin is at the feet
     if (stands) eye.transform.SetPosition({0, halfHeight * 0.7f, -10});
     eye.Need<Camera>().orthographicSize = halfHeight;
-    eye.Need<Camera>().background = wish.background;
-    auto copy = MakeCopy(app, wish.path);
+    eye.Need<Camera>().background = options.background;
+    auto copy = MakeCopy(app, options.path);
     SceneObject* parent = nullptr;
     if (copy->transform.IsRect())
         parent = &wrap("<Object name='Screen' anchors='fill'><Canvas/><CanvasScaler/></Object>");
     SceneObject& object = app.Place(std::move(copy), parent);
     object.SetActive(true);
-    // A view hides until a navigator shows it.
+    // Views are hidden until the navigation opens them.
     for (auto* effect : object.GetAllBelow<VelmorGames::Navigation::ViewControllerEffector>(true))
         if (effect->canvasGroup) effect->ForceShow();
     if (auto* particles = object.GetBelow<Particles>()) particles->Play();
-    if (!wish.clip.empty())
-        if (auto* animator = object.GetBelow<Animator>()) animator->Play(wish.clip);
+    if (!options.clip.empty())
+        if (auto* animator = object.GetBelow<Animator>()) animator->Play(options.clip);
 }
 }  // namespace
 
 int main(int count, char** words) {
-    Wish wish;
-    if (!Read(count, words, wish)) {
+    Options options;
+    if (!Read(count, words, options)) {
         std::cerr << USAGE;
         return 2;
     }
@@ -131,13 +130,13 @@ int main(int count, char** words) {
         device.resourceFolder =
             std::filesystem::canonical(words[0]).parent_path().parent_path() / "resources";
         device.printsFaults = true;
-        device.Draw(wish.size);
+        device.Draw(options.size);
         Application app(device);
-        LeaveOutTheGame();
-        app.Get<Localisation>().SetLanguage(wish.language);
-        Place(app, wish);
-        app.RunFor(wish.time);
-        return app.Get<Drawing>().SaveScreenshot(wish.out) ? 0 : 1;
+        OmitGameComponents();
+        app.Get<Localisation>().SetLanguage(options.language);
+        Place(app, options);
+        app.RunFor(options.time);
+        return app.Get<Drawing>().SaveScreenshot(options.out) ? 0 : 1;
     } catch (const std::exception& error) {
         std::cerr << error.what() << '\n';
         return 1;

@@ -1,19 +1,19 @@
-// Tries whether a player can lose anything.
+// Tests whether a player can lose progress.
 //
-// trial SEED STARTS DEVICES: the player of ProgressJourney, for so many starts. Prints the first fault.
+// trial SEED STARTS DEVICES: runs ProgressTrial.h for a number of starts, and prints the first fault.
 //
-// trial live FOLDER SEED: a player on the real device, with the real server, who goes on until somebody ends the
-// program, however he does it. Before each frame ends he prints what he has ("has" and a digest), and what is
-// certain to be on the disk ("kept"). The next one first prints what he has found ("found"), which must be
-// something that his forerunner has had, and nothing older than what was kept. tools/trial compares them.
+// trial live FOLDER SEED: plays on the real device with the real server until the process is killed. Before
+// the end of each frame, it prints a digest of the progress ("has"), and the last one that is certainly on
+// disk ("kept"). The next run first prints what it has loaded ("found"). That must be one of the former
+// digests, and not older than the last one kept. tools/trial compares them.
 //
-// trial buy FOLDER SEED: one who buys in the shop all the time, and prints each order that he has paid ("paid").
-// trial settle FOLDER: the last of them waits until all orders are settled, reads those lines from the standard input,
-// and looks whether he has what they brought, each once.
+// trial buy FOLDER SEED: buys in the shop all the time, and prints each paid order ("paid").
+// trial settle FOLDER: waits until all orders are settled, reads those lines from standard input, and checks
+// that each order was credited once.
 #include <cstdio>
 #include <iostream>
 #include <set>
-#include "app/services/TrustOfBackend.h"
+#include "app/services/ConnectSimulatedServices.h"
 #include "engine/base/Crypto.h"
 #include "engine/device/DesktopDevice.h"
 #include "game/player/shop/OpenOrders.h"
@@ -28,21 +28,22 @@ int TryStarts(unsigned seed, int starts, int devices) {
     const std::filesystem::path folder =
         std::filesystem::path("/dev/shm") / ("brisel-trial-" + NewSecureId());
     ProgressTrial trial(folder, seed, devices);
-    trial.Live(starts);
+    trial.RunStarts(starts);
     std::filesystem::remove_all(folder);
-    std::printf("seed %u: %d starts on %d devices (%d times kept, %d dropped) %s\n", seed, trial.starts,
-                devices, trial.kept, trial.dropped, trial.fault.empty() ? "well" : trial.fault.c_str());
+    std::printf("seed %u: %d starts on %d devices (pending changes uploaded %d times, dropped %d times) %s\n",
+                seed, trial.starts, devices, trial.kept, trial.dropped,
+                trial.fault.empty() ? "no faults" : trial.fault.c_str());
     return trial.fault.empty() ? 0 : 1;
 }
 
 std::string Digest() {
-    const AllBelongings all = AllBelongings::Now();
+    const PlayerSnapshot all = PlayerSnapshot::Now();
     std::string text = ToJson(all.money);
     for (const auto& [slot, section] : all.sections) text += slot + section;
     return ToHex(Md5(text));
 }
 
-void Tell(const std::string& line) {
+void Print(const std::string& line) {
     std::puts(line.c_str());
     std::fflush(stdout);
 }
@@ -57,7 +58,7 @@ void Load(Application& app) {
     bool isLoaded = false;
     Brisel::Login::Screen screen;
     screen.ShowProblem = [](Brisel::Login::Problem problem) -> Task<> {
-        Tell("trouble " + std::to_string(static_cast<int>(problem)));
+        Print("problem " + std::to_string(static_cast<int>(problem)));
         co_await Delay(1, Clock::Real);
     };
     app.Run([&isLoaded, screen]() -> Task<> {
@@ -67,21 +68,21 @@ void Load(Application& app) {
     while (!isLoaded) app.RunFrame();
 }
 
-// The real device, the real server, and a store that sells.
-struct Machine {
+// The real device and server, with a simulated store.
+struct RealGame {
     DesktopDevice device;
     SimulatedProviders services{device, [](Deed::Kind, const std::string&) {}};
     Application app{device};
     Brisel::BackendLink& link = app.Get<Brisel::BackendLink>();
-    std::set<std::string> paid;  // orders of which the store has spoken
+    std::set<std::string> paid;  // orders that the store has reported
 
-    explicit Machine(const std::filesystem::path& folder)
+    explicit RealGame(const std::filesystem::path& folder)
         : device({.dataFolder = folder.string(), .size = {90, 160}}) {
         link.folder = folder / "backend";
         link.isChild = true;
-        Brisel::LetBackendTrust(link, services);
+        Brisel::ConnectSimulatedServices(link, services);
         services.SetSignature([this](const std::string& order) {
-            if (paid.insert("paid " + order).second) Tell("paid " + order);
+            if (paid.insert("paid " + order).second) Print("paid " + order);
             return link.Sign(order);
         });
         services.store.delay = 0.05;
@@ -89,23 +90,23 @@ struct Machine {
     }
 };
 
-int Live(const std::filesystem::path& folder, unsigned seed) {
-    Machine machine(folder);
-    Device& device = machine.device;
-    Application& app = machine.app;
-    Tell("found " + Digest());
+int PlayUntilKilled(const std::filesystem::path& folder, unsigned seed) {
+    RealGame game(folder);
+    Device& device = game.device;
+    Application& app = game.app;
+    Print("found " + Digest());
     Random dice(seed);
-    RandomDeeds deeds(dice);
-    deeds.Begin(AllBelongings::Now().money);
-    long waiting = -1;  // the number of changes up to which the last digest goes
+    RandomActions actions(dice);
+    actions.Begin(PlayerSnapshot::Now().money);
+    long waiting = -1;  // the change counter at the last digest
     std::string digest;
     for (;;) {
         if (waiting < 0 || device.Preferences().Tried() >= waiting) {
-            if (waiting >= 0 && device.Preferences().Kept() >= waiting) Tell("kept " + digest);
-            for (int i = dice.Range(1, 4); i > 0; --i) deeds.DoOne();
+            if (waiting >= 0 && device.Preferences().Kept() >= waiting) Print("kept " + digest);
+            for (int i = dice.Range(1, 4); i > 0; --i) actions.DoOne();
             if (Brisel::Helper::RunState::Get().gameMode == MasterData::GameMode::Manual) continue;
             digest = Digest();
-            Tell("has " + digest);
+            Print("has " + digest);
             device.Preferences().Hurry();
             waiting = device.Preferences().Changes();
         }
@@ -123,24 +124,23 @@ std::vector<const MasterData::Shop*> Offers() {
 }
 
 int Buy(const std::filesystem::path& folder, unsigned seed) {
-    Machine machine(folder);
+    RealGame game(folder);
     Random dice(seed);
     Brisel::PurchaseUseCase::OpenStore();
-    Tell("found");
+    Print("found");
     for (const auto offers = Offers();;) {
         const auto* offer = offers[static_cast<std::size_t>(dice.Range(0, static_cast<int>(offers.size())))];
-        machine.app.Run(
-            [offer]() -> Task<> { (void)co_await Brisel::PurchaseUseCase().ExecuteAsync(*offer); });
-        machine.app.RunFor(dice.Range(0.0f, 0.4f));
+        game.app.Run([offer]() -> Task<> { (void)co_await Brisel::PurchaseUseCase().ExecuteAsync(*offer); });
+        game.app.RunFor(dice.Range(0.0f, 0.4f));
     }
 }
 
 int Settle(const std::filesystem::path& folder) {
-    Machine machine(folder);
+    RealGame game(folder);
     Brisel::PurchaseUseCase::OpenStore();
-    constexpr double LONG_ENOUGH = 8;  // for the store to bring back what is open
-    machine.app.RunFor(LONG_ENOUGH);
-    std::set<std::string> paid = machine.paid;
+    constexpr double STORE_TIMEOUT = 8;  // seconds until the store has delivered all open orders
+    game.app.RunFor(STORE_TIMEOUT);
+    std::set<std::string> paid = game.paid;
     for (std::string line; std::getline(std::cin, line);)
         if (line.starts_with("paid ")) paid.insert(line);
     int coins = 0;
@@ -151,18 +151,18 @@ int Settle(const std::filesystem::path& folder) {
     const bool hasPaidForNoAds = std::any_of(paid.begin(), paid.end(), [](const std::string& order) {
         return order.find(Brisel::Define::GameDefine::ProductNoAds) != std::string::npos;
     });
-    const auto& player = machine.app.project.Resolve<Brisel::ViewModel::PlayerViewModel>();
-    const auto& shop = machine.app.project.Resolve<Brisel::ViewModel::ShopViewModel>();
+    const auto& player = game.app.project.Resolve<Brisel::ViewModel::PlayerViewModel>();
+    const auto& shop = game.app.project.Resolve<Brisel::ViewModel::ShopViewModel>();
     const std::size_t open = Brisel::OpenOrders::Instance().All().size();
-    std::printf("%zu orders brought %d coins, he has %d; %zu are open; no ads: %s\n", paid.size(), coins,
-                player.Coin().Get(), open, shop.IsNoAds ? "his" : "not his");
+    std::printf("%zu orders paid for %d coins, %d are credited; %zu are open; no ads: %s\n", paid.size(),
+                coins, player.Coin().Get(), open, shop.IsNoAds ? "owned" : "not owned");
     return player.Coin() == coins && open == 0 && shop.IsNoAds == hasPaidForNoAds ? 0 : 1;
 }
 }  // namespace
 
 int main(int count, char** words) {
     if (count == 4 && std::string(words[1]) == "live")
-        return Live(words[2], static_cast<unsigned>(std::stoul(words[3])));
+        return PlayUntilKilled(words[2], static_cast<unsigned>(std::stoul(words[3])));
     if (count == 4 && std::string(words[1]) == "buy")
         return Buy(words[2], static_cast<unsigned>(std::stoul(words[3])));
     if (count == 3 && std::string(words[1]) == "settle") return Settle(words[2]);

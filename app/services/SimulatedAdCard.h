@@ -1,5 +1,5 @@
-// An ad: five seconds to stay, and a cross that costs the reward. It ends by itself, and takes no notice of the
-// back key, so that nobody loses the reward by accident.
+// A simulated ad of five seconds. The close button forfeits the reward. The Back key is ignored, so that the
+// reward is not lost by accident.
 #pragma once
 #include "app/services/SimulatedDialog.h"
 #include "engine/ui/Image.h"
@@ -17,7 +17,7 @@ protected:
 private:
     Engine::Ref<Engine::Text> textSeconds;
     Engine::Ref<Engine::Image> imageRest;
-    double _left = 5;  // seconds that he has still to be here
+    double _left = 5;  // seconds until the reward
 
     BOOST_DESCRIBE_CLASS(SimulatedAdCard, (SimulatedDialog), (), (), (textSeconds, imageRest))
 };

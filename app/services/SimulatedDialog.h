@@ -1,5 +1,5 @@
-// A question that a simulated service puts in front of the game: the template fills it, this brings the touches
-// to it that the resting game does not get, and gives the answer once.
+// A dialog of a simulated service. The game is paused behind it, so this class forwards the touches to the
+// dialog. Calls back once with the result; the template defines the content.
 #pragma once
 #include "engine/core/Component.h"
 #include "packages/navigation/views/ViewControllerEffector.h"
@@ -25,8 +25,7 @@ protected:
 private:
     void OnDeviceEvent(const Engine::DeviceEvent& event);
 
-    Engine::Ref<VelmorGames::Navigation::ViewControllerEffector>
-        effector;  // shows the frame, if there is one
+    Engine::Ref<VelmorGames::Navigation::ViewControllerEffector> effector;  // animates the frame; may be null
 
     BOOST_DESCRIBE_CLASS(SimulatedDialog, (Engine::Component), (OnClick_Ok, OnClick_Cancel), (), (effector))
 };

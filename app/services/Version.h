@@ -1,4 +1,4 @@
-// The version of the program. Settings/EasyBuildSettings.json tells the player the same.
+// The program's version. Settings/EasyBuildSettings.json contains the one that the player sees.
 #pragma once
 
 namespace Brisel {

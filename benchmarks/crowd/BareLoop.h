@@ -1,5 +1,5 @@
-// As many discs as the fight shows, drawn again and again by the shortest program that can draw a picture:
-// what the graphics driver takes for itself, whoever asks.
+// Draws as many discs as the fight in a minimal OpenGL program: the lower limit that the graphics driver
+// sets.
 #pragma once
 #include "engine/device/GlWindow.h"
 

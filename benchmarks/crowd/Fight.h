@@ -1,15 +1,15 @@
-// The rules of the fight that both versions play. Lengths are in units, speeds in units a second. A hero with
-// seven weapons walks through 80 monsters that press in on him; he picks up what lies around.
+// Rules of the fight for both versions. Lengths are in units, speeds in units per second. A hero with seven
+// weapons walks through 80 monsters that surround it, and picks up drops.
 #pragma once
 #include <cmath>
 
 namespace Crowd {
 constexpr float STEP = 0.02f;
-constexpr float FIELD_WIDTH = 10, FIELD_HEIGHT = 18;  // around the origin
+constexpr float FIELD_WIDTH = 10, FIELD_HEIGHT = 18;  // centred on the origin
 
 constexpr float HERO_RADIUS = 0.35f, HERO_SPEED = 2, PICK_UP_RADIUS = 1.5f;
 
-constexpr int MONSTERS = 80, HITS = 3;  // a monster lives for three hits, then begins again far away
+constexpr int MONSTERS = 80, HITS = 3;  // a monster is defeated after three hits and returns far away
 constexpr float MONSTER_RADIUS = 0.35f, MONSTER_SPEED = 1.5f, TOUCH_RADIUS = 0.4f, RETURN_DISTANCE = 8;
 
 constexpr int WEAPONS = 7, STEPS_PER_SHOT = 25;

@@ -33,7 +33,7 @@ const char* const DROP = R"(
 <Object name="Drop"><CircleCollider layer="Drop" trigger="true" radius="0.2"/><Drop/>
     <SpriteRenderer sprite="Art/drop" size="1 1"/></Object>)";
 
-// The field's centre in the middle, a unit being 64 pixels.
+// The field's centre is in the middle of the screen; a unit has 64 pixels.
 const char* const CAMERA = R"(
 <Object name="Camera" position="0 0 -10"><Camera orthographic="true" orthographicSize="10"/></Object>)";
 
@@ -48,7 +48,7 @@ Vector2 MoveTowards(Vector2 from, Vector2 to, float way) {
 
 class Monster;
 
-// What everybody in the fight knows.
+// State shared by all objects of the fight.
 struct Field {
     Counts* counts = nullptr;
     Ref<SceneObject> hero;
@@ -59,7 +59,7 @@ struct Field {
     Vector2 HeroPlace() const { return hero->transform.Position().XY(); }
     Monster* NearestMonster(Vector2 place) const;
     SceneObject& TakeBullet();
-    void GiveBack(SceneObject& used);
+    void ReturnBullet(SceneObject& used);
 };
 Field& TheField() { return App().Get<Field>(); }
 
@@ -67,7 +67,7 @@ class Monster : public Component {
 public:
     void OnCreate() override {
         _body = &Owner().Need<RigidBody>();
-        ComeBack();
+        Respawn();
     }
     void OnStep() override {
         const Vector2 way = TheField().HeroPlace() - GetTransform().Position().XY();
@@ -76,11 +76,11 @@ public:
     void TakeHit() {
         if (--_hits > 0) return;
         ++TheField().counts->kills;
-        ComeBack();
+        Respawn();
     }
 
 private:
-    void ComeBack() {
+    void Respawn() {
         _hits = HITS;
         GetTransform().SetPosition(TheField().HeroPlace() +
                                    OnCircle(RETURN_DISTANCE, App().random.Range(0.0f, 360.0f)));
@@ -120,12 +120,12 @@ public:
         _stepsLeft = BULLET_STEPS;
     }
     void OnStep() override {
-        if (_stepsLeft-- == 0) return TheField().GiveBack(Owner());
+        if (_stepsLeft-- == 0) return TheField().ReturnBullet(Owner());
         GetTransform().SetPosition(GetTransform().Position() + _way);
     }
     void OnContactEnter(const Contact& contact) override {
         contact.object.Need<Monster>().TakeHit();
-        TheField().GiveBack(Owner());
+        TheField().ReturnBullet(Owner());
     }
 
 private:
@@ -207,7 +207,7 @@ SceneObject& Field::TakeBullet() {
     return reused;
 }
 
-void Field::GiveBack(SceneObject& used) {
+void Field::ReturnBullet(SceneObject& used) {
     if (used.IsParked()) return;
     used.Park();
     spareBullets.push_back(&used);

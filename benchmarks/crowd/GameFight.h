@@ -1,5 +1,5 @@
-// The fight as the game would write it: objects made from templates, components with step and contact
-// callbacks, bullets from a pool.
+// The fight as the game would implement it: objects from templates, components with step and contact
+// callbacks, a pool of bullets.
 #pragma once
 #include "engine/core/Application.h"
 #include "engine/device/GlWindow.h"
@@ -7,7 +7,7 @@
 #include "Fight.h"
 
 namespace Crowd {
-// A device that lets time pass frame by frame as fast as it can, with or without a picture of 720 x 1280.
+// Runs frames as fast as possible, with or without drawing at 720 x 1280.
 class Screen : public Engine::ScriptedDevice {
 public:
     explicit Screen(bool draws);

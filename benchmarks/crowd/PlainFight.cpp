@@ -20,30 +20,30 @@ PlainFight::PlainFight() : _monsters(MONSTERS), _weapons(WEAPONS), _bullets(2 * 
     _pickUp->SetSleepingAllowed(false);
     AddCircle(*_pickUp, PICK_UP_RADIUS, PICK_UP, DROP);
 
-    for (Thing& monster : _monsters) {
+    for (Entity& monster : _monsters) {
         monster.body = MakeBody(b2_dynamicBody, &monster);
         AddCircle(*monster.body, MONSTER_RADIUS, MONSTER, MONSTER | HERO | BULLET);
         AddCircle(*monster.body, TOUCH_RADIUS, MONSTER_TOUCH, HERO);
         PlaceFarAway(monster);
     }
     for (int i = 0; i < WEAPONS; ++i) _weapons[i].count = i * STEPS_PER_SHOT / WEAPONS;
-    for (Thing& bullet : _bullets) {
+    for (Entity& bullet : _bullets) {
         bullet.body = MakeBody(b2_kinematicBody, &bullet);
         AddCircle(*bullet.body, BULLET_RADIUS, BULLET, MONSTER);
         Remove(bullet);
     }
-    for (Thing& drop : _drops) {
+    for (Entity& drop : _drops) {
         drop.body = MakeBody(b2_staticBody, &drop);
         AddCircle(*drop.body, DROP_RADIUS, DROP, PICK_UP);
         PlaceInField(drop);
     }
 }
 
-b2Body* PlainFight::MakeBody(b2BodyType type, void* thing) {
+b2Body* PlainFight::MakeBody(b2BodyType type, void* entity) {
     b2BodyDef definition;
     definition.type = type;
     definition.fixedRotation = true;
-    definition.userData.pointer = reinterpret_cast<uintptr_t>(thing);
+    definition.userData.pointer = reinterpret_cast<uintptr_t>(entity);
     return _world.CreateBody(&definition);
 }
 
@@ -70,12 +70,12 @@ void PlainFight::Step() {
     HandleHits();
 }
 
-// Bodies must not be changed in here.
+// Box2D does not allow changes to bodies in this callback.
 void PlainFight::BeginContact(b2Contact* contact) {
     b2Fixture *a = contact->GetFixtureA(), *b = contact->GetFixtureB();
     if (a->GetFilterData().categoryBits > b->GetFilterData().categoryBits) std::swap(a, b);
-    Thing* first = reinterpret_cast<Thing*>(a->GetBody()->GetUserData().pointer);
-    Thing* second = reinterpret_cast<Thing*>(b->GetBody()->GetUserData().pointer);
+    Entity* first = reinterpret_cast<Entity*>(a->GetBody()->GetUserData().pointer);
+    Entity* second = reinterpret_cast<Entity*>(b->GetBody()->GetUserData().pointer);
     switch (b->GetFilterData().categoryBits) {
         case MONSTER_TOUCH:
             ++counts.touches;
@@ -91,7 +91,7 @@ void PlainFight::BeginContact(b2Contact* contact) {
 
 void PlainFight::HandleHits() {
     for (const auto& [bullet, monster] : _hits) {
-        if (!bullet->isMoving) continue;  // spent on another one
+        if (!bullet->isMoving) continue;  // has already hit another monster
         Remove(*bullet);
         if (--monster->count > 0) continue;
         ++counts.kills;
@@ -100,12 +100,12 @@ void PlainFight::HandleHits() {
     _hits.clear();
 }
 
-void PlainFight::PlaceFarAway(Thing& monster) {
+void PlainFight::PlaceFarAway(Entity& monster) {
     monster.count = HITS;
     monster.body->SetTransform(_hero->GetPosition() + OnCircle(RETURN_DISTANCE, Chance(-b2_pi, b2_pi)), 0);
 }
 
-void PlainFight::PlaceInField(Thing& drop) {
+void PlainFight::PlaceInField(Entity& drop) {
     b2Vec2 place;
     do {
         place = {Chance(-FIELD_WIDTH / 2, FIELD_WIDTH / 2), Chance(-FIELD_HEIGHT / 2, FIELD_HEIGHT / 2)};
@@ -114,10 +114,10 @@ void PlainFight::PlaceInField(Thing& drop) {
     drop.body->SetTransform(place, 0);
 }
 
-const PlainFight::Thing& PlainFight::NearestMonster(b2Vec2 place) const {
-    const Thing* nearest = nullptr;
+const PlainFight::Entity& PlainFight::NearestMonster(b2Vec2 place) const {
+    const Entity* nearest = nullptr;
     float distance = b2_maxFloat;
-    for (const Thing& monster : _monsters) {
+    for (const Entity& monster : _monsters) {
         const float each = b2DistanceSquared(monster.body->GetPosition(), place);
         if (each >= distance) continue;
         distance = each;
@@ -136,7 +136,7 @@ void PlainFight::MoveHero() {
 }
 
 void PlainFight::MoveMonsters() {
-    for (Thing& monster : _monsters)
+    for (Entity& monster : _monsters)
         monster.body->SetLinearVelocity(
             Toward(monster.body->GetPosition(), _hero->GetPosition(), MONSTER_SPEED));
 }
@@ -145,7 +145,7 @@ void PlainFight::Shoot() {
     for (int i = 0; i < WEAPONS; ++i) {
         const float angle = 2 * b2_pi * static_cast<float>(i) / WEAPONS;
         const b2Vec2 place = _hero->GetPosition() + OnCircle(WEAPON_DISTANCE, angle);
-        const Thing& target = NearestMonster(place);
+        const Entity& target = NearestMonster(place);
         if (_weapons[i].count-- > 0) continue;
         _weapons[i].count = STEPS_PER_SHOT - 1;
         Fire(place, target.body->GetPosition());
@@ -153,7 +153,7 @@ void PlainFight::Shoot() {
 }
 
 void PlainFight::Fire(b2Vec2 place, b2Vec2 target) {
-    Thing& bullet = *_spareBullets.back();
+    Entity& bullet = *_spareBullets.back();
     _spareBullets.pop_back();
     bullet.count = BULLET_STEPS;
     bullet.isMoving = true;
@@ -162,19 +162,19 @@ void PlainFight::Fire(b2Vec2 place, b2Vec2 target) {
     bullet.body->SetEnabled(true);
 }
 
-void PlainFight::Remove(Thing& bullet) {
+void PlainFight::Remove(Entity& bullet) {
     bullet.isMoving = false;
     bullet.body->SetEnabled(false);
     _spareBullets.push_back(&bullet);
 }
 
 void PlainFight::MoveBullets() {
-    for (Thing& bullet : _bullets)
+    for (Entity& bullet : _bullets)
         if (bullet.isMoving && bullet.count-- == 0) Remove(bullet);
 }
 
 void PlainFight::MoveDrops() {
-    for (Thing& drop : _drops) {
+    for (Entity& drop : _drops) {
         if (!drop.isMoving) continue;
         const b2Vec2 place = drop.body->GetPosition(), hero = _hero->GetPosition();
         const float way = std::min(DROP_SPEED * STEP, b2Distance(place, hero));

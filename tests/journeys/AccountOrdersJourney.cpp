@@ -1,43 +1,43 @@
 // Paid orders belong to the account that bought them, whatever happens to its login.
 #include "game/player/shop/OpenOrders.h"
 #include "game/services/MediationHelper.h"
-#include "tests/journeys/Machine.h"
+#include "tests/journeys/AccountGame.h"
 
 // The player has paid and logs out before the backend knows it. Then the game restarts or is killed, or the
 // store reports the order only after the logout.
 TEST_F(AccountJourney, CreditsOrderPaidBeforeLogoutToItsBuyer) {
     for (const std::string end : {"restart", "kill", "late", "later"}) {
         SCOPED_TRACE(end);
-        std::optional<Machine> machine(std::in_place, folder / end, folder / end / "backend");
-        machine->Achieve(9);
-        machine->GoHome();
-        machine->Link();
-        const auto coins = [&] { return machine->Player().GetCurrency(MasterData::CurrencyType::Coin); };
+        std::optional<AccountGame> game(std::in_place, folder / end, folder / end / "backend");
+        game->MakeProgress(9);
+        game->EnterCamp();
+        game->Link();
+        const auto coins = [&] { return game->Player().GetCurrency(MasterData::CurrencyType::Coin); };
         const int before = coins();
-        machine->link.Inside()->weather = [] {
+        game->link.Inside()->weather = [] {
             return ZantorSDK::InProcessServer::Event{.status = StatusCode::Unavailable};
         };
         if (end.starts_with("late"))
-            machine->device.Services().store.whims = {{"ASKING", {SimulatedService::NEVER}},
-                                                      {"PENDING", {.late = end == "late" ? 60.0 : 240.0}}};
-        machine->Buy("502_coin_160");
-        EXPECT_EQ(machine->Purchases(), 1);
-        machine->OpenAccount();
-        machine->PressAndMeet("Logout", "CommonPopup");
+            game->device.Services().store.whims = {{"ASKING", {SimulatedService::NEVER}},
+                                                   {"PENDING", {.late = end == "late" ? 60.0 : 240.0}}};
+        game->Buy("502_coin_160");
+        EXPECT_EQ(game->Purchases(), 1);
+        game->OpenAccount();
+        game->PressAndMeet("Logout", "CommonPopup");
         if (end == "kill") {
-            machine->device.Preferences().Forget();
-            machine.emplace(folder / end, folder / end / "backend");
+            game->device.Preferences().Forget();
+            game.emplace(folder / end, folder / end / "backend");
         } else {
-            machine->link.Inside()->weather = nullptr;
-            machine->Press("Ok");
-            ASSERT_TRUE(machine->Meet("LobbyPage", 20));
+            game->link.Inside()->weather = nullptr;
+            game->Press("Ok");
+            ASSERT_TRUE(game->Meet("LobbyPage", 20));
         }
-        machine->Run(end.starts_with("late") ? 300 : 3);
-        machine->Buy("502_coin_160");  // the store refuses while an order is open
+        game->Run(end.starts_with("late") ? 300 : 3);
+        game->Buy("502_coin_160");  // the store refuses while an order is open
         EXPECT_EQ(coins(), 0);
 
-        machine->ComeBack();
-        machine->Run(3);
+        game->LogInAgain();
+        game->Run(3);
         EXPECT_EQ(coins(), before + 160);
         Brisel::OpenOrders::Instance().KeepFor(PlayerId());
         EXPECT_FALSE(Brisel::OpenOrders::Instance().IsOfAnother("502_coin_160")) << "his next one";
@@ -51,96 +51,96 @@ TEST_F(AccountJourney, ReservesPaidProductForLoginOfItsBuyer) {
     for (const Line& line : {Line{.status = StatusCode::Unavailable}, Line{.replyIsLost = true}}) {
         SCOPED_TRACE(line.replyIsLost);
         const fs::path home = folder / (line.replyIsLost ? "unanswered" : "unheard");
-        Machine machine(home, home / "backend");
+        AccountGame game(home, home / "backend");
         const fs::path login = home / "simulated-account";
-        const auto logOut = [&machine] {
-            machine.OpenAccount();
-            machine.PressAndMeet("Logout", "CommonPopup");
-            machine.link.Inside()->weather = nullptr;
-            machine.Press("Ok");
-            ASSERT_TRUE(machine.Meet("LobbyPage", 20));
-            machine.Achieve(2);
-            machine.GoHome();
+        const auto logOut = [&game] {
+            game.OpenAccount();
+            game.PressAndMeet("Logout", "CommonPopup");
+            game.link.Inside()->weather = nullptr;
+            game.Press("Ok");
+            ASSERT_TRUE(game.Meet("LobbyPage", 20));
+            game.MakeProgress(2);
+            game.EnterCamp();
         };
-        machine.Achieve(9);
-        machine.GoHome();
-        machine.Link();
-        machine.link.Inside()->weather = [line] { return line; };
-        machine.Buy("502_no_ads");
+        game.MakeProgress(9);
+        game.EnterCamp();
+        game.Link();
+        game.link.Inside()->weather = [line] { return line; };
+        game.Buy("502_no_ads");
         const std::string secret = DataHelper::AuthenticationRepository().LoginProviderKey();
         logOut();
         EXPECT_THAT(*ReadFile(home / "preferences"), testing::Not(testing::HasSubstr(secret)));
         const std::string buyer = *ReadFile(login);
         fs::remove(login);
-        machine.AskForNoAds();
-        machine.PressAndMeet("ConnectGoogle", "CommonPopup");
-        EXPECT_EQ(machine.Read("Info"), LocalizeHelper::FromShop("Purchase_Of_Another"));
-        machine.Picture("PaidByAnother");
-        machine.PressAndMeet("Ok", "GamePage");
+        game.AskForNoAds();
+        game.PressAndMeet("ConnectGoogle", "CommonPopup");
+        EXPECT_EQ(game.Read("Info"), LocalizeHelper::FromShop("Purchase_Of_Another"));
+        game.Picture("PaidByAnother");
+        game.PressAndMeet("Ok", "GamePage");
         logOut();
         ASSERT_TRUE(ReplaceFile(login, buyer));
-        machine.AskForNoAds();
-        machine.PressAndMeet("ConnectGoogle", "ExistSaveDataPopup");
-        machine.Press("Device/Use");
-        EXPECT_TRUE(machine.Meet("PurchaseSuccessPopup"));
+        game.AskForNoAds();
+        game.PressAndMeet("ConnectGoogle", "ExistSaveDataPopup");
+        game.Press("Device/Use");
+        EXPECT_TRUE(game.Meet("PurchaseSuccessPopup"));
         EXPECT_TRUE(RunState::Get().isNoAds);
-        EXPECT_EQ(machine.Purchases(), 1);
+        EXPECT_EQ(game.Purchases(), 1);
     }
 }
 
 // An order that the store then reports belongs to the current player.
 TEST_F(AccountJourney, ReservesNothingAfterCancelledPurchase) {
-    Machine machine(folder / "first", backend);
-    machine.Achieve(9);
-    machine.GoHome();
-    machine.Link();
-    auto& store = machine.device.Services().store;
+    AccountGame game(folder / "first", backend);
+    game.MakeProgress(9);
+    game.EnterCamp();
+    game.Link();
+    auto& store = game.device.Services().store;
     store.refusal = "UserCancelled";
-    machine.Buy("502_coin_160");
+    game.Buy("502_coin_160");
     store.refusal = "";
-    machine.OpenAccount();
-    machine.PressAndMeet("Logout", "CommonPopup");
-    machine.Press("Ok");
-    ASSERT_TRUE(machine.Meet("LobbyPage", 20));
+    game.OpenAccount();
+    game.PressAndMeet("Logout", "CommonPopup");
+    game.Press("Ok");
+    ASSERT_TRUE(game.Meet("LobbyPage", 20));
     store.Deliver("502_coin_160");
-    machine.Run(1);
-    EXPECT_EQ(machine.Player().GetCurrency(MasterData::CurrencyType::Coin), 160);
+    game.Run(1);
+    EXPECT_EQ(game.Player().GetCurrency(MasterData::CurrencyType::Coin), 160);
 }
 
 // Both complete after the logout, and must not reward the next player.
 TEST_F(AccountJourney, IgnoresPurchaseReplyAndAdRewardAfterLogout) {
     using namespace Brisel::Helper;
-    Machine machine(folder / "first", backend);
-    machine.Achieve(9);
-    machine.GoHome();
-    machine.Link();
-    machine.device.Services().ads.whims = {{"DISPLAYED", {.late = 9}}};
-    std::string told;
+    AccountGame game(folder / "first", backend);
+    game.MakeProgress(9);
+    game.EnterCamp();
+    game.Link();
+    game.device.Services().ads.whims = {{"DISPLAYED", {.late = 9}}};
+    std::string result;
     MediationHelper::Show(
-        AdKey::RewardedVideo, Ad_revenue::None, [&] { told = "paid"; }, [&] { told = "failed"; });
-    machine.link.Inside()->Next("zantor.v1.order.OrderSvc/PurchaseWithCash", {.delay = 4.5});
-    machine.OpenAccount();
-    machine.Buy("502_no_ads");
-    machine.PressAndMeet("Logout", "CommonPopup");
-    machine.Run(2);
-    machine.Press("Ok");
-    ASSERT_TRUE(machine.Meet("LobbyPage", 20));
-    machine.Run(6);
-    EXPECT_EQ(machine.device.Deeds(Deed::AD).size(), 1u);
-    EXPECT_EQ(told, "");
+        AdKey::RewardedVideo, Ad_revenue::None, [&] { result = "paid"; }, [&] { result = "failed"; });
+    game.link.Inside()->Next("zantor.v1.order.OrderSvc/PurchaseWithCash", {.delay = 4.5});
+    game.OpenAccount();
+    game.Buy("502_no_ads");
+    game.PressAndMeet("Logout", "CommonPopup");
+    game.Run(2);
+    game.Press("Ok");
+    ASSERT_TRUE(game.Meet("LobbyPage", 20));
+    game.Run(6);
+    EXPECT_EQ(game.device.Deeds(Deed::AD).size(), 1u);
+    EXPECT_EQ(result, "");
     EXPECT_FALSE(RunState::Get().isNoAds);
 
-    machine.ComeBack();
-    machine.Run(3);
+    game.LogInAgain();
+    game.Run(3);
     EXPECT_TRUE(RunState::Get().isNoAds);
 }
 
 // The purchase is not uploaded, and the player continues on another device.
 TEST_F(AccountJourney, RestoresPurchaseIfPendingChangesWereDropped) {
     {
-        Machine first(folder / "first", backend);
-        first.Achieve(9);
-        first.GoHome();
+        AccountGame first(folder / "first", backend);
+        first.MakeProgress(9);
+        first.EnterCamp();
         first.Link();
         first.link.Inside()->Answer("zantor.v1.storage.StorageSvc/Save", [](const auto&, const auto&) {
             return ZantorSDK::InProcessServer::Reply{StatusCode::Unavailable, ""};
@@ -151,14 +151,14 @@ TEST_F(AccountJourney, RestoresPurchaseIfPendingChangesWereDropped) {
         first.device.Preferences().Forget();
     }
     {
-        Machine second(SecondMachine(), backend);
-        second.ComeBack();
+        AccountGame second(SecondDevice(), backend);
+        second.LogInAgain();
         EXPECT_FALSE(RunState::Get().isNoAds);
         second.Player().SetSelectStage(25);
         second.Player().SetStageClear();
         second.Close();
     }
-    Machine first(folder / "first", backend);
+    AccountGame first(folder / "first", backend);
     EXPECT_EQ(first.Player().stageData.ReachedMaxStage, 25);
     first.Run(3);
     EXPECT_TRUE(RunState::Get().isNoAds);
@@ -167,24 +167,24 @@ TEST_F(AccountJourney, RestoresPurchaseIfPendingChangesWereDropped) {
 // The disk was full, so the device has not stored whose order it is.
 TEST_F(AccountJourney, CreditsEntitlementToItsBuyerAfterDiskWasFull) {
     {
-        Machine machine(folder / "first", backend);
-        machine.Achieve(9);
-        machine.GoHome();
-        machine.Link();
+        AccountGame game(folder / "first", backend);
+        game.MakeProgress(9);
+        game.EnterCamp();
+        game.Link();
         fs::create_directories(folder / "first/preferences.tmp/full");
-        machine.Buy("502_no_ads");
-        machine.Run(1);
+        game.Buy("502_no_ads");
+        game.Run(1);
         EXPECT_TRUE(RunState::Get().isNoAds);
-        machine.PressAndMeet("Ok", "PausePopup");  // closes the notice about the disk
-        machine.OpenAccount();
-        machine.PressAndMeet("Logout", "CommonPopup");
-        machine.device.Preferences().Forget();
+        game.PressAndMeet("Ok", "PausePopup");  // closes the notice about the disk
+        game.OpenAccount();
+        game.PressAndMeet("Logout", "CommonPopup");
+        game.device.Preferences().Forget();
     }
     fs::remove_all(folder / "first/preferences.tmp");
-    Machine machine(folder / "first", backend);
-    machine.Run(3);
+    AccountGame game(folder / "first", backend);
+    game.Run(3);
     EXPECT_FALSE(RunState::Get().isNoAds);
-    machine.ComeBack();
-    machine.Run(3);
+    game.LogInAgain();
+    game.Run(3);
     EXPECT_TRUE(RunState::Get().isNoAds);
 }

@@ -1,122 +1,122 @@
 // The popups in which a player links an account.
 #include "packages/zantor/session/IAuthorizationProvider.h"
 #include "Protos/account.pb.h"
-#include "tests/journeys/Machine.h"
+#include "tests/journeys/AccountGame.h"
 #include "tests/journeys/StageGame.h"
 
 TEST_F(AccountJourney, ReportsFailedLinkAndChangesNothing) {
-    Machine machine(folder / "first", backend);
-    machine.Achieve(3);
-    machine.GoHome();
+    AccountGame game(folder / "first", backend);
+    game.MakeProgress(3);
+    game.EnterCamp();
     const auto fails = [&] {
-        machine.OpenAccount();
-        machine.PressAndMeet("ConnectGoogle", "CommonPopup");
-        EXPECT_EQ(machine.Read("Info"), LocalizeHelper::FromOption("Link_Account_Fail_Info"));
+        game.OpenAccount();
+        game.PressAndMeet("ConnectGoogle", "CommonPopup");
+        EXPECT_EQ(game.Read("Info"), LocalizeHelper::FromOption("Link_Account_Fail_Info"));
         EXPECT_FALSE(IsLinked());
-        machine.PressAndMeet("Ok", "AccountPopup");
-        machine.PressAndMeet("Close", "PausePopup");
+        game.PressAndMeet("Ok", "AccountPopup");
+        game.PressAndMeet("Close", "PausePopup");
     };
-    auto& signIn = machine.device.Services().signIn;
+    auto& signIn = game.device.Services().signIn;
     signIn.outcome = SignInAnswer::CANCELLED;
     fails();
     signIn.outcome = SignInAnswer::SIGNED_IN;
     signIn.answers = SimulatedService::NEVER;
-    machine.OpenAccount();
-    machine.Press("ConnectGoogle");
-    ASSERT_TRUE(machine.Meet("CommonPopup", 70));
-    machine.PressAndMeet("Ok", "AccountPopup");
-    machine.PressAndMeet("Close", "PausePopup");
+    game.OpenAccount();
+    game.Press("ConnectGoogle");
+    ASSERT_TRUE(game.Meet("CommonPopup", 70));
+    game.PressAndMeet("Ok", "AccountPopup");
+    game.PressAndMeet("Close", "PausePopup");
     signIn.answers = SimulatedService::ONCE;
     for (const char* call : {"Get", "Link"}) {
-        machine.link.Inside()->Next(ACCOUNT + call, {.status = StatusCode::Internal});
+        game.link.Inside()->Next(ACCOUNT + call, {.status = StatusCode::Internal});
         fails();
     }
     // The backend has linked it, but the reply is lost: the next attempt finds the player's own account.
-    machine.LoseAnswersTo("Link");
+    game.LoseRepliesTo("Link");
     fails();
-    machine.Link();
+    game.Link();
 }
 
 // No frames run while that screen is open; the reply arrives just after it has closed.
 TEST_F(AccountJourney, WaitsWhileProviderScreenIsOpen) {
-    Machine machine(folder / "first", backend);
-    machine.Achieve(3);
-    machine.GoHome();
-    machine.OpenAccount();
-    auto& signIn = machine.device.Services().signIn;
+    AccountGame game(folder / "first", backend);
+    game.MakeProgress(3);
+    game.EnterCamp();
+    game.OpenAccount();
+    auto& signIn = game.device.Services().signIn;
     signIn.whims = {{"SignIn", {.late = 601.5}}};
-    machine.Press("ConnectGoogle");
-    machine.Run(1);
+    game.Press("ConnectGoogle");
+    game.Run(1);
     signIn.whims.clear();
-    machine.device.DelayNextFrame(600);
-    machine.app.RunFrame();
-    EXPECT_TRUE(machine.Meet("PausePopup"));
+    game.device.DelayNextFrame(600);
+    game.app.RunFrame();
+    EXPECT_TRUE(game.Meet("PausePopup"));
     EXPECT_TRUE(IsLinked());
 }
 
 // The offline reward opens during the sign-in and must stay open.
 TEST_F(AccountJourney, ClosesOnlyAccountPopupsAfterLinking) {
-    Machine machine(folder / "first", backend);
-    machine.Achieve(3);
-    machine.GoHome();
-    machine.OpenAccount();
-    machine.link.Inside()->Next(ACCOUNT + "Link", {.delay = 2});
-    machine.Press("ConnectGoogle");
-    machine.device.Happen({DeviceEvent::PAUSE});
-    machine.Run(0.5);
-    machine.Player().lastPlayTime = machine.Player().lastPlayTime.AddMinutes(-60);
-    machine.device.Happen({DeviceEvent::RESUME});
-    ASSERT_TRUE(machine.Meet("OffLineRewardPopup"));
-    ASSERT_TRUE(machine.Until([] { return IsLinked(); }, 10));
-    machine.Run(1);
-    EXPECT_EQ(machine.View(), "OffLineRewardPopup");
-    machine.PressAndMeet("Ok", "PausePopup");
+    AccountGame game(folder / "first", backend);
+    game.MakeProgress(3);
+    game.EnterCamp();
+    game.OpenAccount();
+    game.link.Inside()->Next(ACCOUNT + "Link", {.delay = 2});
+    game.Press("ConnectGoogle");
+    game.device.Happen({DeviceEvent::PAUSE});
+    game.Run(0.5);
+    game.Player().lastPlayTime = game.Player().lastPlayTime.AddMinutes(-60);
+    game.device.Happen({DeviceEvent::RESUME});
+    ASSERT_TRUE(game.Meet("OffLineRewardPopup"));
+    ASSERT_TRUE(game.RunUntil([] { return IsLinked(); }, 10));
+    game.Run(1);
+    EXPECT_EQ(game.View(), "OffLineRewardPopup");
+    game.PressAndMeet("Ok", "PausePopup");
 }
 
 // Sixty taps a second on the same spot.
 TEST_F(AccountJourney, IgnoresRepeatedTaps) {
-    Machine machine(folder / "first", backend);
+    AccountGame game(folder / "first", backend);
     const auto hammer = [&](const char* button) {
-        const Vector2 place = OnScreen::PlaceOf(*machine.Find(button));
-        for (int i = 0; i < 60; ++i) machine.device.Tap(place), machine.app.RunFrame();
-        machine.Run(1);
+        const Vector2 place = OnScreen::PlaceOf(*game.Find(button));
+        for (int i = 0; i < 60; ++i) game.device.Tap(place), game.app.RunFrame();
+        game.Run(1);
     };
-    machine.Achieve(3);
-    machine.GoHome();
-    machine.OpenAccount();
+    game.MakeProgress(3);
+    game.EnterCamp();
+    game.OpenAccount();
     hammer("ConnectGoogle");
     EXPECT_TRUE(IsLinked());
-    EXPECT_EQ(machine.link.Inside()->AttemptsOf(ACCOUNT + "Link").size(), 1u);
-    if (machine.View() != "PausePopup") machine.PressAndMeet("Close", "PausePopup");
-    machine.OpenAccount();
+    EXPECT_EQ(game.link.Inside()->AttemptsOf(ACCOUNT + "Link").size(), 1u);
+    if (game.View() != "PausePopup") game.PressAndMeet("Close", "PausePopup");
+    game.OpenAccount();
     hammer("Logout");
-    EXPECT_EQ(machine.View(), "CommonPopup");
-    EXPECT_THAT(machine.device.Deeds(Deed::SIGN_OUT), testing::SizeIs(1));
+    EXPECT_EQ(game.View(), "CommonPopup");
+    EXPECT_THAT(game.device.Deeds(Deed::SIGN_OUT), testing::SizeIs(1));
     hammer("Ok");
-    ASSERT_TRUE(machine.Meet("LobbyPage", 20));
+    ASSERT_TRUE(game.Meet("LobbyPage", 20));
     EXPECT_FALSE(IsLinked());
-    EXPECT_THAT(machine.errors, IsEmpty());
+    EXPECT_THAT(game.errors, IsEmpty());
 }
 
 // The account may have no player record, or one without floors.
 TEST_F(AccountJourney, ShowsAccountWithIncompleteData) {
-    Machine machine(folder / "first", backend);
-    machine.Achieve(3);
-    machine.GoHome();
-    machine.OpenAccount();
+    AccountGame game(folder / "first", backend);
+    game.MakeProgress(3);
+    game.EnterCamp();
+    game.OpenAccount();
     for (const char* extra : {"", "nonsense", R"({"floor":7})"}) {
         Zantor::Protos::V1::Account::GetReply reply;
         reply.set_exists(true);
         if (*extra) reply.mutable_player()->set_extra(extra);
         if (*extra) reply.mutable_player()->mutable_lastmodifiedon()->set_seconds(1e9);
-        machine.link.Inside()->Answer(ACCOUNT + "Get", [reply](const auto&, const auto&) {
+        game.link.Inside()->Answer(ACCOUNT + "Get", [reply](const auto&, const auto&) {
             return ZantorSDK::InProcessServer::Reply{StatusCode::OK, reply.SerializeAsString()};
         });
-        machine.PressAndMeet("ConnectGoogle", "ExistSaveDataPopup");
-        EXPECT_EQ(machine.Read("Account/Max"), Format(LocalizeHelper::FromOption("Max_X_Floor"), 0)) << extra;
-        EXPECT_EQ(machine.Read("Account/Now"), Format(LocalizeHelper::FromOption("Now_X_Floor"), 0)) << extra;
-        EXPECT_FALSE(machine.Find("Account/Time")) << extra;
-        machine.PressAndMeet("Close", "AccountPopup");
+        game.PressAndMeet("ConnectGoogle", "ExistSaveDataPopup");
+        EXPECT_EQ(game.Read("Account/Max"), Format(LocalizeHelper::FromOption("Max_X_Floor"), 0)) << extra;
+        EXPECT_EQ(game.Read("Account/Now"), Format(LocalizeHelper::FromOption("Now_X_Floor"), 0)) << extra;
+        EXPECT_FALSE(game.Find("Account/Time")) << extra;
+        game.PressAndMeet("Close", "AccountPopup");
     }
 }
 
@@ -170,7 +170,7 @@ TEST(Accounts, FitEveryScreenInEveryLanguage) {
                 game.Picture(Format("{0}{1}-{2}-{3}", popup, linked, size.x / size.y, language));
                 const auto* view = GameStart::Navigation::Instance().GetViewController(ToText(popup));
                 ASSERT_TRUE(view) << language;
-                EXPECT_THAT(OnScreen::TooLong(view->Owner()), IsEmpty()) << language;
+                EXPECT_THAT(OnScreen::OverflowingTexts(view->Owner()), IsEmpty()) << language;
                 NavigationHelper::Pop().Forget();
                 game.Run(0.5);
             };
@@ -180,7 +180,7 @@ TEST(Accounts, FitEveryScreenInEveryLanguage) {
                 game.Run(0.5);
                 game.Picture(Format("Pause{0}-{1}-{2}", linked, size.x / size.y, language));
                 ASSERT_EQ(GameStart::View(), "PausePopup");
-                EXPECT_THAT(OnScreen::TooLong(*game.Find("PausePopup")), IsEmpty()) << language;
+                EXPECT_THAT(OnScreen::OverflowingTexts(*game.Find("PausePopup")), IsEmpty()) << language;
                 game.PressBack();
                 game.Run(0.5);
             }

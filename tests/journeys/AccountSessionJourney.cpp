@@ -1,50 +1,50 @@
 // The session ends while the player is in the game: expired, damaged, or taken over by another device.
 #include "game/player/Moments.h"
-#include "tests/journeys/Machine.h"
+#include "tests/journeys/AccountGame.h"
 
 // Playing with another account does not end it, and a new player has none.
 TEST_F(AccountJourney, CountsOfflineTimePerAccount) {
-    Machine machine(folder / "first", backend);
-    machine.Achieve(9);
-    machine.GoHome();
-    machine.Link();
-    machine.OpenAccount();
-    machine.PressAndMeet("Logout", "CommonPopup");
-    machine.Press("Ok");
-    ASSERT_TRUE(machine.Meet("LobbyPage", 20));
-    EXPECT_EQ(machine.Player().lastPlayTime, DateTime());
-    machine.device.DelayNextFrame(3600);
-    machine.Run(0.1);
-    machine.ComeBack();
-    machine.Press("Start");
-    ASSERT_TRUE(machine.Meet("OffLineRewardPopup"));
-    EXPECT_EQ(machine.Read("Time"), "1 h 0 min");
+    AccountGame game(folder / "first", backend);
+    game.MakeProgress(9);
+    game.EnterCamp();
+    game.Link();
+    game.OpenAccount();
+    game.PressAndMeet("Logout", "CommonPopup");
+    game.Press("Ok");
+    ASSERT_TRUE(game.Meet("LobbyPage", 20));
+    EXPECT_EQ(game.Player().lastPlayTime, DateTime());
+    game.device.DelayNextFrame(3600);
+    game.Run(0.1);
+    game.LogInAgain();
+    game.Press("Start");
+    ASSERT_TRUE(game.Meet("OffLineRewardPopup"));
+    EXPECT_EQ(game.Read("Time"), "1 h 0 min");
 }
 
 // The notice cannot be closed, but a network loss restarts the game, which takes the session back.
 TEST_F(AccountJourney, ShowsEverySessionTakeover) {
-    Machine machine(folder / "first", backend);
-    machine.Achieve(3);
+    AccountGame game(folder / "first", backend);
+    game.MakeProgress(3);
     const auto loseSession = [&] {
-        machine.link.Inside()->weather = [] {
+        game.link.Inside()->weather = [] {
             return ZantorSDK::InProcessServer::Event{.status =
                                                          ZantorSDK::StatusCodeExtension::SessionConflict};
         };
-        machine.Player().AddCurrency(MasterData::CurrencyType::Gold, 1, false);
-        ASSERT_TRUE(machine.Meet("CommonPopup"));
-        EXPECT_EQ(machine.Read("Info"), LocalizeHelper::FromPopup("Duplicate_Login_Info"));
-        machine.link.Inside()->weather = nullptr;
+        game.Player().AddCurrency(MasterData::CurrencyType::Gold, 1, false);
+        ASSERT_TRUE(game.Meet("CommonPopup"));
+        EXPECT_EQ(game.Read("Info"), LocalizeHelper::FromPopup("Duplicate_Login_Info"));
+        game.link.Inside()->weather = nullptr;
     };
-    machine.GoHome();
+    game.EnterCamp();
     loseSession();
-    machine.device.Happen({DeviceEvent::PAUSE});
-    machine.device.reachability = Reachability::None;
-    machine.device.Happen({DeviceEvent::RESUME});
-    machine.Run(1);
-    machine.device.reachability = Reachability::Local;
-    machine.Press("Ok");
-    ASSERT_TRUE(machine.Meet("LobbyPage", 20));
-    machine.GoHome();
+    game.device.Happen({DeviceEvent::PAUSE});
+    game.device.reachability = Reachability::None;
+    game.device.Happen({DeviceEvent::RESUME});
+    game.Run(1);
+    game.device.reachability = Reachability::Local;
+    game.Press("Ok");
+    ASSERT_TRUE(game.Meet("LobbyPage", 20));
+    game.EnterCamp();
     loseSession();
 }
 
@@ -53,46 +53,46 @@ TEST_F(AccountJourney, ShowsEverySessionTakeover) {
 TEST_F(AccountJourney, DoesNotReportOwnLostSignInAsTakeover) {
     for (const char* meanwhile : {"waits", "sleeps"}) {
         SCOPED_TRACE(meanwhile);
-        Machine machine(folder / meanwhile, folder / meanwhile / "backend");
-        machine.Achieve(3);
-        machine.GoHome();
+        AccountGame game(folder / meanwhile, folder / meanwhile / "backend");
+        game.MakeProgress(3);
+        game.EnterCamp();
         const bool sleeps = meanwhile == std::string("sleeps");
-        const double begin = machine.device.Seconds() + (sleeps ? 70 : 0);
+        const double begin = game.device.Seconds() + (sleeps ? 70 : 0);
         int signIns = 0;
-        machine.link.Inside()->weather = [&]() -> ZantorSDK::InProcessServer::Event {
-            const bool isSignIn = machine.link.Inside()->Attempts().back().context.method == "SignIn";
-            const double gone = machine.device.Seconds() - begin;
+        game.link.Inside()->weather = [&]() -> ZantorSDK::InProcessServer::Event {
+            const bool isSignIn = game.link.Inside()->Attempts().back().context.method == "SignIn";
+            const double gone = game.device.Seconds() - begin;
             signIns += isSignIn;
             if (isSignIn) return {.replyIsLost = gone < 40};
             return {.status = gone < 20 ? StatusCode::Unavailable : StatusCode::OK};
         };
-        machine.Player().AddCurrency(MasterData::CurrencyType::Gold, 1, false);
-        if (sleeps) machine.Run(70);  // by now, the retry interval is long
+        game.Player().AddCurrency(MasterData::CurrencyType::Gold, 1, false);
+        if (sleeps) game.Run(70);  // by now, the retry interval is long
         DataHelper::RestartGame();
         if (sleeps) {
-            ASSERT_TRUE(machine.Until([&] { return signIns > 0; }, 20));
-            machine.Run(0.1);
-            machine.device.Happen({DeviceEvent::PAUSE});
-            machine.device.DelayNextFrame(60);
-            machine.device.Happen({DeviceEvent::RESUME});
+            ASSERT_TRUE(game.RunUntil([&] { return signIns > 0; }, 20));
+            game.Run(0.1);
+            game.device.Happen({DeviceEvent::PAUSE});
+            game.device.DelayNextFrame(60);
+            game.device.Happen({DeviceEvent::RESUME});
         }
-        const auto comesThrough = [&machine] {
-            if (OnScreen::CanTouch(GameStart::Find("Ok"))) machine.Press("Ok");
+        const auto comesThrough = [&game] {
+            if (OnScreen::CanTouch(GameStart::Find("Ok"))) game.Press("Ok");
             return GameStart::View() == "LobbyPage";
         };
-        EXPECT_TRUE(machine.Until(comesThrough, 90)) << machine.Read("Info");
+        EXPECT_TRUE(game.RunUntil(comesThrough, 90)) << game.Read("Info");
     }
 }
 
 TEST_F(AccountJourney, KeepsAccountWhileProviderRejectsLogin) {
     std::string player;
     {
-        Machine machine(folder / "first", backend);
-        machine.Achieve(3);
-        machine.GoHome();
-        machine.Link();
+        AccountGame game(folder / "first", backend);
+        game.MakeProgress(3);
+        game.EnterCamp();
+        game.Link();
         player = PlayerId();
-        machine.Close();
+        game.Close();
     }
     GameStart start(folder / "first", backend);
     start.device.Services().signIn.outcome = SignInAnswer::CANCELLED;
@@ -121,15 +121,15 @@ TEST_F(AccountJourney, RestoresDamagedLoginFileFromCopy) {
             content[content.size() / 2] ^= 1;
             ASSERT_TRUE(ReplaceFile(folder / "first" / file, content));
         }
-        Machine machine(folder / "first", backend);
+        AccountGame game(folder / "first", backend);
         if (player.empty()) {
-            machine.Achieve(7);
+            game.MakeProgress(7);
             player = PlayerId();
-            floor = machine.Player().stageData.ReachedMaxStage;
+            floor = game.Player().stageData.ReachedMaxStage;
         }
         EXPECT_EQ(PlayerId(), player) << file;
-        EXPECT_EQ(machine.Player().stageData.ReachedMaxStage, floor) << file;
-        machine.Close();
+        EXPECT_EQ(game.Player().stageData.ReachedMaxStage, floor) << file;
+        game.Close();
     }
 }
 
@@ -137,16 +137,16 @@ TEST_F(AccountJourney, RestoresDamagedLoginFileFromCopy) {
 TEST_F(AccountJourney, ChecksOtherDevicesAfterSessionExpired) {
     constexpr double DAY = 24 * 3600;
     {
-        Machine first(folder / "first", backend);
-        first.Achieve(9);
-        first.GoHome();
+        AccountGame first(folder / "first", backend);
+        first.MakeProgress(9);
+        first.EnterCamp();
         first.Link();
         first.Close();
     }
     for (const bool hasPlayed : {false, true}) {
         SCOPED_TRACE(hasPlayed);
-        Machine first(folder / "first", backend);
-        first.GoHome();
+        AccountGame first(folder / "first", backend);
+        first.EnterCamp();
         const int floor = first.Player().stageData.ReachedMaxStage;
         const int coins = first.Player().GetCurrency(MasterData::CurrencyType::Coin);
         first.link.Inside()->weather = [] {
@@ -156,9 +156,9 @@ TEST_F(AccountJourney, ChecksOtherDevicesAfterSessionExpired) {
         first.Run(3);
         first.device.Happen({DeviceEvent::PAUSE});
         if (hasPlayed) {
-            Machine second(SecondMachine(), backend);
+            AccountGame second(SecondDevice(), backend);
             second.device.DelayNextFrame(10 * DAY);
-            second.ComeBack();
+            second.LogInAgain();
             second.Player().SetSelectStage(25);
             second.Player().SetStageClear();
             second.Close();
@@ -168,7 +168,7 @@ TEST_F(AccountJourney, ChecksOtherDevicesAfterSessionExpired) {
         first.link.Inside()->weather = nullptr;
         first.Run(0.1);
         if (hasPlayed) {
-            ASSERT_TRUE(first.Until([] { return RunState::Get().IsRestart; }, 60));
+            ASSERT_TRUE(first.RunUntil([] { return RunState::Get().IsRestart; }, 60));
             Brisel::Moments::TimePassed();  // the fight continues until the title opens
             ASSERT_TRUE(first.Meet("LobbyPage", 20));
             first.Press("Start");
@@ -185,42 +185,42 @@ TEST_F(AccountJourney, ChecksOtherDevicesAfterSessionExpired) {
 
 // Changes stay on the device until then.
 TEST_F(AccountJourney, AsksInCampToSignInIfProviderRejectsLogin) {
-    Machine machine(folder / "first", backend);
-    machine.Achieve(9);
-    machine.GoHome();
-    machine.Link();
+    AccountGame game(folder / "first", backend);
+    game.MakeProgress(9);
+    game.EnterCamp();
+    game.Link();
     const std::string player = PlayerId();
-    machine.device.Services().signIn.outcome = SignInAnswer::FAILED;
-    machine.device.DelayNextFrame(31 * 24 * 3600);
-    machine.Run(0.1);
+    game.device.Services().signIn.outcome = SignInAnswer::FAILED;
+    game.device.DelayNextFrame(31 * 24 * 3600);
+    game.Run(0.1);
     RunState::Get().gameMode = MasterData::GameMode::Manual;
-    machine.Player().AddCurrency(MasterData::CurrencyType::Coin, 5, false);
-    EXPECT_FALSE(machine.Meet("CommonPopup", 100));
+    game.Player().AddCurrency(MasterData::CurrencyType::Coin, 5, false);
+    EXPECT_FALSE(game.Meet("CommonPopup", 100));
     RunState::Get().gameMode = MasterData::GameMode::Auto;
-    while (machine.View() != "GamePage" && machine.View() != "CommonPopup") {
-        machine.device.Key("Escape");
-        machine.Run(1);
+    while (game.View() != "GamePage" && game.View() != "CommonPopup") {
+        game.device.Key("Escape");
+        game.Run(1);
     }
-    ASSERT_TRUE(machine.Meet("CommonPopup", 10));
-    machine.Picture("SignInAgain");
-    machine.device.Services().signIn.outcome = SignInAnswer::SIGNED_IN;
-    const int coins = machine.Player().GetCurrency(MasterData::CurrencyType::Coin);
-    machine.Press("Ok");
-    ASSERT_TRUE(machine.Meet("LobbyPage", 30));
+    ASSERT_TRUE(game.Meet("CommonPopup", 10));
+    game.Picture("SignInAgain");
+    game.device.Services().signIn.outcome = SignInAnswer::SIGNED_IN;
+    const int coins = game.Player().GetCurrency(MasterData::CurrencyType::Coin);
+    game.Press("Ok");
+    ASSERT_TRUE(game.Meet("LobbyPage", 30));
     EXPECT_EQ(PlayerId(), player);
-    EXPECT_EQ(machine.Player().GetCurrency(MasterData::CurrencyType::Coin), coins);
+    EXPECT_EQ(game.Player().GetCurrency(MasterData::CurrencyType::Coin), coins);
 }
 
 // The first time, the player may have chosen the wrong one by mistake.
 TEST_F(AccountJourney, AcceptsOtherProviderLoginAtSecondAttempt) {
     std::string player;
     {
-        Machine machine(folder / "first", backend);
-        machine.Achieve(3);
-        machine.GoHome();
-        machine.Link();
+        AccountGame game(folder / "first", backend);
+        game.MakeProgress(3);
+        game.EnterCamp();
+        game.Link();
         player = PlayerId();
-        machine.Close();
+        game.Close();
     }
     fs::remove(folder / "first/simulated-account");
     GameStart start(folder / "first", backend);
@@ -236,10 +236,10 @@ TEST_F(AccountJourney, AcceptsOtherProviderLoginAtSecondAttempt) {
 }
 
 TEST_F(AccountJourney, SignsInAgainIfSessionIsTakenOverWhileLoading) {
-    Machine(folder / "first", backend).Close();
+    AccountGame(folder / "first", backend).Close();
     GameStart start(folder / "first", backend);
     start.Begin();
-    ASSERT_TRUE(start.Until([] { return GameStart::Read("Progress") == "66%"; }, 20));
+    ASSERT_TRUE(start.RunUntil([] { return GameStart::Read("Progress") == "66%"; }, 20));
     bool isTaken = true;
     start.link.Inside()->weather = [&]() -> ZantorSDK::InProcessServer::Event {
         if (start.link.Inside()->Attempts().back().context.method == "SignIn") isTaken = false;
@@ -253,13 +253,13 @@ TEST_F(AccountJourney, SignsInAgainIfSessionIsTakenOverWhileLoading) {
 // Sections loaded before that must not reach the new account.
 TEST_F(AccountJourney, CreatesNewAccountIfDeletedWhileLoading) {
     {
-        Machine machine(folder / "first", backend);
-        machine.Achieve(8);
-        machine.Close();
+        AccountGame game(folder / "first", backend);
+        game.MakeProgress(8);
+        game.Close();
     }
     GameStart start(folder / "first", backend);
     start.Begin();
-    ASSERT_TRUE(start.Until([] { return GameStart::Read("Progress") == "80%"; }, 20));
+    ASSERT_TRUE(start.RunUntil([] { return GameStart::Read("Progress") == "80%"; }, 20));
     bool isGone = true;
     start.link.Inside()->weather = [&]() -> ZantorSDK::InProcessServer::Event {
         const std::string method = start.link.Inside()->Attempts().back().context.method;
@@ -277,14 +277,14 @@ TEST_F(AccountJourney, CreatesNewAccountIfDeletedWhileLoading) {
 }
 
 TEST_F(AccountJourney, RestartsIfProviderLoginBelongsToOtherAccount) {
-    Machine machine(folder / "first", backend);
-    machine.Achieve(3);
-    machine.GoHome();
-    machine.Link();
+    AccountGame game(folder / "first", backend);
+    game.MakeProgress(3);
+    game.EnterCamp();
+    game.Link();
     fs::remove(folder / "first/simulated-account");
-    machine.link.Inside()->weather = [] {
+    game.link.Inside()->weather = [] {
         return ZantorSDK::InProcessServer::Event{.status = StatusCode::Unauthenticated};
     };
-    machine.Player().AddCurrency(MasterData::CurrencyType::Gold, 1, false);
-    EXPECT_TRUE(machine.Meet("NotFoundAccountPopup", 60));
+    game.Player().AddCurrency(MasterData::CurrencyType::Gold, 1, false);
+    EXPECT_TRUE(game.Meet("NotFoundAccountPopup", 60));
 }

@@ -1,24 +1,24 @@
-// Ads on the screens that offer them, as somebody at a window sees them: a card in front of everything, with a cross.
+// Rewarded ads in the game, shown as a card with a close button.
 #include <gmock/gmock.h>
-#include "app/services/SimulatedPersonAtWindow.h"
+#include "app/services/ServiceDialogs.h"
 #include "game/texts/LocalizeHelper.h"
-#include "tests/journeys/Passage.h"
+#include "tests/journeys/ScreenDriver.h"
 
 using MasterData::CurrencyType;
 using testing::IsEmpty;
 
 namespace {
 struct AdGame : StageGame {
-    Passage passage{*this};
-    Brisel::SimulatedPersonAtWindow person;
+    ScreenDriver screens{*this};
+    Brisel::ServiceDialogs person;
 
     explicit AdGame(const StageStart& start) : StageGame(start) {
         device.Services().SetPerson(&person);
         StartAds();
         Run(2);
     }
-    // He stays to the end, or touches the cross.
-    void Watch(bool toTheEnd) {
+    // Watches the ad to its end, or closes it early.
+    void WatchAd(bool toTheEnd) {
         ASSERT_TRUE(Find("SimulatedAd"));
         Picture("Ad");
         PressBack();  // does nothing
@@ -27,9 +27,9 @@ struct AdGame : StageGame {
         EXPECT_TRUE(RunUntil([&] { return !Find("SimulatedAd"); }, 6));
         Run(1);
     }
-    // What must be after an ad as it was before.
+    // The state that an ad must not change.
     std::string State() {
-        return Format("{0}, {1}, x{2}, hero {3}", passage.Top(), page->GetStatus(), app.time.scale,
+        return Format("{0}, {1}, x{2}, hero {3}", screens.Top(), page->GetStatus(), app.time.scale,
                       Hero().isDie ? "down" : "up");
     }
     void Go(DeviceEvent::Kind kind) {
@@ -39,25 +39,25 @@ struct AdGame : StageGame {
 };
 }  // namespace
 
-TEST(Ads, GetTheHeroUpOnceForEachThatIsWatched) {
+TEST(Ads, ReviveHeroOnlyIfWatchedToTheEnd) {
     AdGame game({.stage = 4});
     game.Hero().AddHp(-1'000'000);
-    ASSERT_TRUE(game.RunUntil([&] { return game.passage.Top() == "GameOverAniPopup"; }, 10));
+    ASSERT_TRUE(game.RunUntil([&] { return game.screens.Top() == "GameOverAniPopup"; }, 10));
     game.Run(3.5);
     const std::string fallen = game.State();
     const auto time = game.Clock().GetRemainTime();
     const int tries = game.Player().playerData.RemainRevive;
-    game.passage.PressAndLook("Ad");
-    game.Watch(false);
+    game.screens.PressAndWait("Ad");
+    game.WatchAd(false);
     EXPECT_EQ(game.State(), fallen);
 
-    game.passage.PressAndLook("Ad");
-    game.Go(DeviceEvent::PAUSE);  // somebody calls
+    game.screens.PressAndWait("Ad");
+    game.Go(DeviceEvent::PAUSE);  // an incoming call
     game.device.DelayNextFrame(20);
     game.Go(DeviceEvent::RESUME);
     EXPECT_EQ(game.State(), fallen);
-    game.Watch(true);
-    EXPECT_EQ(game.passage.Top(), "GamePage");
+    game.WatchAd(true);
+    EXPECT_EQ(game.screens.Top(), "GamePage");
     EXPECT_FALSE(game.Hero().isDie);
     EXPECT_EQ(game.page->GetGameMode(), GameMode::Manual);
     EXPECT_EQ(game.Player().playerData.RemainRevive, tries - 1);
@@ -65,20 +65,20 @@ TEST(Ads, GetTheHeroUpOnceForEachThatIsWatched) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-TEST(Ads, OpenGiftsOfIdlePlayAndLeaveItAsItWas) {
+TEST(Ads, OpenGiftsAndLeaveIdlePlayUnchanged) {
     AdGame game({.mode = GameMode::Auto, .stage = 3});
     game.Player().tutorialData.isNeedTutorial = false;
     game.Player().stageData.ReachedMaxStage = 3;
     ASSERT_TRUE(game.RunUntil([&] { return game.CanTouch("GiftGold"); }, 20));
     game.Monsters().SetFlowTime(false);
     const std::string before = game.State(), left = game.Read("GiftGold/RemainAmount");
-    game.passage.PressAndLook("GiftGold");
-    game.Watch(false);
+    game.screens.PressAndWait("GiftGold");
+    game.WatchAd(false);
     EXPECT_EQ(game.State(), before);
     EXPECT_EQ(game.Read("GiftGold/RemainAmount"), left);
-    game.passage.PressAndLook("GiftGold");
-    game.Watch(true);
-    EXPECT_EQ(game.passage.Top(), "GetCurrencyPopup");
+    game.screens.PressAndWait("GiftGold");
+    game.WatchAd(true);
+    EXPECT_EQ(game.screens.Top(), "GetCurrencyPopup");
     game.Picture("Gift");
     game.PressBack();
     game.Run(0.5);
@@ -86,41 +86,41 @@ TEST(Ads, OpenGiftsOfIdlePlayAndLeaveItAsItWas) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-// Such as one that comes when the player has moved on.
-TEST(Ads, LeaveAPausedFightPaused) {
+// The ad completes after the player has opened another screen.
+TEST(Ads, KeepFightPausedIfShownDuringPause) {
     AdGame game({.stage = 4});
-    game.passage.PressAndLook("Pause", 0.5);
+    game.screens.PressAndWait("Pause", 0.5);
     const std::string paused = game.State();
     const auto monsters = game.Monsters().monsterList.size();
     int watched = 0;
     Brisel::Helper::MediationHelper::Show(Brisel::Helper::AdKey::RewardedVideo,
                                           Brisel::Helper::Ad_revenue::None, [&watched] { ++watched; });
     game.Run(0.5);
-    game.Watch(true);
+    game.WatchAd(true);
     EXPECT_EQ(watched, 1);
     EXPECT_EQ(game.State(), paused);
     EXPECT_EQ(game.Monsters().monsterList.size(), monsters);
     game.PressBack();
     game.Run(0.5);
-    EXPECT_EQ(game.passage.Top(), "GamePage");
+    EXPECT_EQ(game.screens.Top(), "GamePage");
     EXPECT_EQ(game.app.time.scale, 1);
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-TEST(Ads, ThatAreNotThereAreExplained) {
+TEST(Ads, ShowReasonIfNoneIsAvailable) {
     AdGame game({.mode = GameMode::Auto, .stage = 3});
     game.Player().tutorialData.isNeedTutorial = false;
     game.Player().stageData.ReachedMaxStage = 3;
     ASSERT_TRUE(game.RunUntil([&] { return game.CanTouch("GiftGold"); }, 20));
     game.device.Services().ads.loads = false;
-    game.passage.PressAndLook("GiftGold");
-    game.Watch(false);
-    game.passage.PressAndLook("GiftGold", 0.5);
+    game.screens.PressAndWait("GiftGold");
+    game.WatchAd(false);
+    game.screens.PressAndWait("GiftGold", 0.5);
     EXPECT_FALSE(game.Find("SimulatedAd"));
     EXPECT_EQ(game.Read("ToastController/Message"), Brisel::Helper::LocalizeHelper::FromPopup("Ads_TimeOut"));
     game.Picture("NoAd");
     game.device.reachability = Reachability::None;
-    game.passage.PressAndLook("GiftGold", 0.5);
-    EXPECT_EQ(game.passage.Top(), "CommonPopup");
+    game.screens.PressAndWait("GiftGold", 0.5);
+    EXPECT_EQ(game.screens.Top(), "CommonPopup");
     EXPECT_THAT(game.errors, IsEmpty());
 }

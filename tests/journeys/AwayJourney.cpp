@@ -1,4 +1,4 @@
-// He comes back, and the hero has gathered gold meanwhile.
+// The offline reward: gold for the time between two sessions.
 #include <gmock/gmock.h>
 #include "game/popups/CommonPopupController.h"
 #include "game/services/TimeHelper.h"
@@ -18,9 +18,9 @@ void ComeBackAfter(StageGame& game, double minutes) {
     game.Run(0.5);
 }
 
-// Two devices of one player, with one backend.
+// Two devices of one player with the same backend.
 struct PhoneAndTablet {
-    const KeptFolder folder;
+    const TemporaryFolder folder;
     const std::filesystem::path phone = folder.path / "phone", tablet = folder.path / "tablet";
     PhoneAndTablet() {
         std::filesystem::create_directories(phone / "backend");
@@ -32,10 +32,10 @@ struct PhoneAndTablet {
             std::filesystem::copy_file(phone / login, tablet / login);
     }
 };
-constexpr auto IS_TOLD = [] { return AtHome::Top() == "CommonPopup"; };
+constexpr auto SHOWS_TAKEOVER = [] { return CampMenus::Top() == "CommonPopup"; };
 }  // namespace
 
-TEST(Away, PaysGoldForEachMinuteAndTwiceForAVideo) {
+TEST(OfflineReward, PaysPerMinuteAndDoublesAfterAd) {
     struct Case {
         int stage;
         double minutes;
@@ -65,8 +65,9 @@ TEST(Away, PaysGoldForEachMinuteAndTwiceForAVideo) {
     }
 }
 
-// He is told that it is not there, asks once more, and has gone on by the time that they come.
-TEST(Away, PaysOnceMoreForAVideoThatComesLate) {
+// After a timeout the player asks for a second ad, and closes the popup. Both ads play later, but only one of
+// them doubles the reward.
+TEST(OfflineReward, IsDoubledOnceByDelayedAds) {
     StageGame game({.mode = GameMode::Auto, .stage = 10});
     game.StartAds();
     game.Run(2);
@@ -84,8 +85,9 @@ TEST(Away, PaysOnceMoreForAVideoThatComesLate) {
     EXPECT_NEAR(game.Player().Gold() - before, 2400, 100);
 }
 
-// The time of play is saved every few seconds, and with that his absence is over.
-TEST(Away, PaysWhoeverOpensSomethingElseFirst) {
+// The play time is saved every few seconds, which ends the offline time, so the reward must be granted
+// before.
+TEST(OfflineReward, IsGrantedIfPlayerOpensPauseFirst) {
     StageGame game({.mode = GameMode::Auto, .stage = 3});
     game.Player().lastPlayTime = Brisel::Helper::TimeHelper::GetServerTimeUtc().AddMinutes(-120);
     const int before = game.Player().Gold();
@@ -99,11 +101,11 @@ TEST(Away, PaysWhoeverOpensSomethingElseFirst) {
     EXPECT_TRUE(game.Find("PausePopup"));
 }
 
-// He has hardly opened the door.
-TEST(Away, GoesOnForWhoeverLeavesAgainAtOnce) {
+// The next session lasts less than a second.
+TEST(OfflineReward, IsKeptIfPlayerLeavesAtOnce) {
     for (int frames = 0; frames < 60; frames += 6) {
         SCOPED_TRACE(frames);
-        const KeptFolder folder;
+        const TemporaryFolder folder;
         Spender(folder.path, At(8)).game.Link().WaitForUploads();
         {
             StageGame game(folder.path);
@@ -118,14 +120,14 @@ TEST(Away, GoesOnForWhoeverLeavesAgainAtOnce) {
     }
 }
 
-// He has it behind other windows all morning, and ends it from there, or shuts the machine down.
-TEST(Away, GoesOnForWhoeverEndsTheGameWithoutComingBackToIt) {
-    const KeptFolder folder;
+// The app is in the background all morning and is then closed, or the system shuts down.
+TEST(OfflineReward, CountsBackgroundTimeIfGameIsClosedThere) {
+    const TemporaryFolder folder;
     {
         Spender there(folder.path, At(8));
-        there.game.page->RestartIdleModePlay();  // his hero has just fallen
+        there.game.page->RestartIdleModePlay();  // as after a defeat
         there.game.device.Happen({DeviceEvent::PAUSE});
-        there.game.Run(1);  // the other windows move: it is drawn anew
+        there.game.Run(1);  // frames continue, since the window is redrawn
         there.game.device.DelayNextFrame(5 * 3600);
         there.game.device.Happen({DeviceEvent::QUIT});
         there.game.app.RunFrame();
@@ -133,9 +135,9 @@ TEST(Away, GoesOnForWhoeverEndsTheGameWithoutComingBackToIt) {
     EXPECT_GT(Spender(folder.path, At(13)).game.Player().Gold(), 5000);
 }
 
-// He comes back into the fight for his first floor.
-TEST(Away, PaysWhoeverHasNotWonAFloorYet) {
-    const KeptFolder folder;
+// The player returns to the fight on the first floor.
+TEST(OfflineReward, IsGrantedBeforeFirstVictory) {
+    const TemporaryFolder folder;
     for (const int hour : {8, 14}) {
         StageGame game(folder.path);
         game.device.SetUtcTicks(At(hour));
@@ -148,10 +150,10 @@ TEST(Away, PaysWhoeverHasNotWonAFloorYet) {
     }
 }
 
-// He sets his clock to tomorrow, and back again, then to last week. A clock that was a year ahead holds nothing against
-// him.
-TEST(Away, PaysNoTimeTwice) {
-    const KeptFolder folder;
+// The system clock is set forward by a day and back, then back by a week. After a year forward and back,
+// later offline time must still count.
+TEST(OfflineReward, PaysEachMinuteOnceDespiteClockChanges) {
+    const TemporaryFolder folder;
     int gold = 0;
     const auto earn = [&](DateTime now) {
         const int before = gold;
@@ -168,12 +170,12 @@ TEST(Away, PaysNoTimeTwice) {
     EXPECT_GT(earn(today.AddMinutes(364)), 5000);
 }
 
-// One start with a wrong clock, which is put right. From then on he comes every six hours.
-TEST(Away, LosesOneAbsenceAtMostByAClockThatWasAhead) {
+// One start with a wrong clock, which is then corrected. From then on, the player returns every six hours.
+TEST(OfflineReward, IsMissingAtMostOnceAfterClockWasSetForward) {
     constexpr int GOLD = 360 * (10 + 7);
     const DateTime today = DateTime::Of(2026, 1, 1, 8);
     for (const int daysAhead : {1, 2, 4}) {
-        const KeptFolder folder;
+        const TemporaryFolder folder;
         const auto come = [&](DateTime now) {
             return Spender(folder.path, now.Ticks()).game.Player().Gold();
         };
@@ -185,7 +187,7 @@ TEST(Away, LosesOneAbsenceAtMostByAClockThatWasAhead) {
     }
 }
 
-TEST(Away, PaysANewcomerBeforeItTeachesHim) {
+TEST(OfflineReward, AppearsBeforeTutorial) {
     StageGame game({.mode = GameMode::Auto, .stage = 2});
     game.Player().tutorialData = {.isNeedTutorial = true, .tutorialComplete_RewardPopup = true};
     game.Player().lastPlayTime = Brisel::Helper::TimeHelper::GetServerTimeUtc().AddMinutes(-120);
@@ -197,10 +199,10 @@ TEST(Away, PaysANewcomerBeforeItTeachesHim) {
     EXPECT_TRUE(game.Find("TutorialPopup"));
 }
 
-// He finds no network, and leaves again and again to switch it on.
-TEST(Away, LastsUntilThereIsANetwork) {
+// The player returns without a network several times.
+TEST(OfflineReward, CountsTimeUntilNetworkIsAvailable) {
     StageGame game({.mode = GameMode::Auto, .stage = 3});
-    const auto beAwayFor = [&](double seconds, Reachability found) {
+    const auto pauseFor = [&](double seconds, Reachability found) {
         game.device.Happen({DeviceEvent::PAUSE});
         game.app.RunFrame();
         game.device.DelayNextFrame(seconds);
@@ -213,16 +215,16 @@ TEST(Away, LastsUntilThereIsANetwork) {
     const auto saved = [&] { return game.device.Preferences().GetString("LastPlayTimeLocalData"); };
     const std::string first = saved();
     ASSERT_TRUE(game.RunUntil([&] { return saved() != first; }, 4));
-    game.Run(2.9);  // the next save of the time of play is due
-    beAwayFor(3600, Reachability::None);
-    beAwayFor(60, Reachability::None);
+    game.Run(2.9);  // the next save of the play time is due
+    pauseFor(3600, Reachability::None);
+    pauseFor(60, Reachability::None);
     EXPECT_FALSE(game.Find("OffLineRewardPopup"));
     EXPECT_EQ(game.app.scenes.Kept().GetAllBelow<Brisel::CommonPopupController>().size(), 1u);
-    beAwayFor(60, Reachability::Local);
+    pauseFor(60, Reachability::Local);
     EXPECT_EQ(game.Read("Time"), "1 h 2 min");
 }
 
-TEST(Away, LeavesAFightThatRestsAtRest) {
+TEST(OfflineReward, KeepsPausedFightPaused) {
     StageGame game({.stage = 3});
     game.Run(6);
     ComeBackAfter(game, 10);
@@ -236,9 +238,9 @@ TEST(Away, LeavesAFightThatRestsAtRest) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-// Whoever is killed between the two would have been away for nothing. Another popup is still opening, and he looks away once
-// more.
-TEST(Away, EndsInTheFrameThatPays) {
+// A game killed between the two steps would lose the reward. Meanwhile another popup opens, and the app goes
+// into the background again.
+TEST(OfflineReward, IsSavedInTheFrameThatGrantsIt) {
     StageGame game({.stage = 3});
     game.Run(6);
     const int before = game.Player().Gold();
@@ -257,8 +259,8 @@ TEST(Away, EndsInTheFrameThatPays) {
     EXPECT_GT(game.Player().Gold(), before);
 }
 
-// Gold that comes while he falls lies under the end of the floor, and has stopped the time of the game.
-TEST(Away, LeavesAWayOnForWhoHasFallenMeanwhile) {
+// The reward popup opens below the defeat screen and pauses the game.
+TEST(OfflineReward, KeepsDefeatScreenUsable) {
     StageGame game({.stage = 3});
     game.Run(6);
     game.Hero().AddHp(-1'000'000);
@@ -268,18 +270,19 @@ TEST(Away, LeavesAWayOnForWhoHasFallenMeanwhile) {
     EXPECT_TRUE(game.CanTouch("ReturnIdle"));
 }
 
-// He is paid on his phone, but a tablet has taken its place: what he does on the phone no longer counts.
-TEST(Away, GoesOnWhereItsEndDidNotCount) {
-    const PhoneAndTablet his;
+// The reward is granted on the phone after a tablet has taken over the session, so the phone's changes are
+// lost.
+TEST(OfflineReward, IsGrantedAgainIfItsSaveWasLost) {
+    const PhoneAndTablet devices;
     int gold = 0;
     {
-        Spender there(his.phone, At(8));
+        Spender there(devices.phone, At(8));
         there.game.Link().WaitForUploads();
-        his.SignInOnTablet();
+        devices.SignInOnTablet();
         there.game.device.Happen({DeviceEvent::PAUSE});
         there.game.app.RunFrame();
         {
-            Spender here(his.tablet, At(9));
+            Spender here(devices.tablet, At(9));
             gold = here.game.Player().Gold();
             here.game.Player().SubRemainRevive();
             here.game.Link().WaitForUploads();
@@ -287,24 +290,24 @@ TEST(Away, GoesOnWhereItsEndDidNotCount) {
         there.game.device.DelayNextFrame(2 * 3600);
         there.game.device.Happen({DeviceEvent::RESUME});
         there.game.app.RunFrame();
-        EXPECT_TRUE(there.game.RunUntil(IS_TOLD, 10));
+        EXPECT_TRUE(there.game.RunUntil(SHOWS_TAKEOVER, 10));
         EXPECT_GT(there.game.Player().Gold(), gold);
     }
     constexpr int GOLD_A_MINUTE = 10 + 7;
-    Spender again(his.phone, At(11));
+    Spender again(devices.phone, At(11));
     EXPECT_NEAR(again.game.Player().Gold(), gold + 120 * GOLD_A_MINUTE, GOLD_A_MINUTE);
 }
 
-// He takes his tablet to bed, with a last look at the phone. In the morning that still shows that it has lost its place.
-TEST(Away, LastsAsLongAsTheGameRestsForAnotherDevice) {
-    const PhoneAndTablet his;
+// The phone shows that a tablet has taken over the session, until the morning. That time counts as offline.
+TEST(OfflineReward, CountsTimeWhileSessionIsTakenOver) {
+    const PhoneAndTablet devices;
     {
-        Spender there(his.phone, At(2));
+        Spender there(devices.phone, At(2));
         there.game.Link().WaitForUploads();
-        his.SignInOnTablet();
-        Spender(his.tablet, At(2)).game.Link().WaitForUploads();
+        devices.SignInOnTablet();
+        Spender(devices.tablet, At(2)).game.Link().WaitForUploads();
         there.game.app.time.scale = 1;
-        ASSERT_TRUE(there.game.RunUntil(IS_TOLD, 150));
+        ASSERT_TRUE(there.game.RunUntil(SHOWS_TAKEOVER, 150));
         for (const auto look : {DeviceEvent::PAUSE, DeviceEvent::RESUME}) {
             there.game.device.Happen({look});
             there.game.Run(1);
@@ -314,5 +317,5 @@ TEST(Away, LastsAsLongAsTheGameRestsForAnotherDevice) {
         there.game.device.Happen({DeviceEvent::QUIT});
         there.game.app.RunFrame();
     }
-    EXPECT_GT(Spender(his.phone, At(8)).game.Player().Gold(), 5000);
+    EXPECT_GT(Spender(devices.phone, At(8)).game.Player().Gold(), 5000);
 }

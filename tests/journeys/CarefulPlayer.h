@@ -1,7 +1,6 @@
-// Where the player of the journeys walks. He is careful, and no quicker than others: now and then he looks where
-// everything that hurts is going, imagines himself a moment later on each way that he could take, and goes where
-// least awaits him. When nothing does, he picks up what lies about, and keeps near enough to monsters to strike
-// them.
+// Chooses where the test player walks. At each decision it extrapolates all dangers, estimates the risk of 16
+// directions for the next 0.8 s, and takes the lowest. When safe, it collects drops and stays close enough to
+// monsters to attack them.
 #pragma once
 #include <unordered_map>
 #include "engine/physics/BoxCollider.h"
@@ -18,33 +17,34 @@ class CarefulPlayer {
 public:
     void Look(Brisel::InGameManager& battle, double now) {
         _battle = &battle;
-        _hero = At(_battle->heroManager->heroController->Owner());
+        _hero = PositionOf(_battle->heroManager->heroController->Owner());
         _dangers.clear();
-        const auto before = std::exchange(_seen, {});
-        const auto passed = static_cast<float>(now - std::exchange(_looked, now));
+        const auto before = std::exchange(_lastPositions, {});
+        const auto passed = static_cast<float>(now - std::exchange(_lastLook, now));
         for (const auto& monster : _battle->monsterManager->monsterList)
-            if (!monster->IsDie()) Notice(monster->bodyCollider->Owner(), before, passed);
+            if (!monster->IsDie()) AddDanger(monster->bodyCollider->Owner(), before, passed);
         for (const auto& weapon : _battle->monsterManager->monsterWeaponList)
-            if (weapon && weapon->IsActive()) Notice(*weapon, before, passed);
+            if (weapon && weapon->IsActive()) AddDanger(*weapon, before, passed);
     }
 
-    int CloseOnes() const {
+    int CountNearby() const {
         int close = 0;
-        for (const Danger& danger : _dangers) close += Gap(danger, _hero, 0) < 0.8f;
+        for (const Danger& danger : _dangers) close += Distance(danger, _hero, 0) < 0.8f;
         return close;
     }
 
-    // Of length 1, or 0 to stand.
-    Engine::Vector2 ChooseWay() const {
+    // Returns a direction of length 1, or zero to stand still.
+    Engine::Vector2 ChooseDirection() const {
         constexpr int WAYS = 16;
-        const Engine::Vector2 wish = Wish();
+        const Engine::Vector2 preferred = PreferredDirection();
         Engine::Vector2 best;
-        float least = Dread({}) + 0.05f;
+        float least = Risk({}) + 0.05f;
         for (int i = 0; i < WAYS; ++i) {
             const float turn = 2 * Engine::PI * static_cast<float>(i) / WAYS;
-            const Engine::Vector2 way{std::cos(turn), std::sin(turn)};
-            const float dread = Dread(way) - 0.25f * (way.x * wish.x + way.y * wish.y);
-            if (dread < least) least = dread, best = way;
+            const Engine::Vector2 direction{std::cos(turn), std::sin(turn)};
+            const float risk =
+                Risk(direction) - 0.25f * (direction.x * preferred.x + direction.y * preferred.y);
+            if (risk < least) least = risk, best = direction;
         }
         return best;
     }
@@ -53,25 +53,27 @@ private:
     struct Danger {
         Engine::Vector2 at, speed;
         float radius = 0;
-        const Engine::BoxCollider* box = nullptr;  // what will strike here, instead of the radius
+        const Engine::BoxCollider* box = nullptr;  // area of an announced attack; replaces the radius
     };
-    using Places = std::unordered_map<const Engine::SceneObject*, Engine::Vector2>;
+    using Positions = std::unordered_map<const Engine::SceneObject*, Engine::Vector2>;
 
-    static Engine::Vector2 At(const Engine::SceneObject& object) { return object.transform.Position().XY(); }
+    static Engine::Vector2 PositionOf(const Engine::SceneObject& object) {
+        return object.transform.Position().XY();
+    }
 
-    void Notice(const Engine::SceneObject& object, const Places& before, float passed) {
-        Danger danger{.at = At(object)};
+    void AddDanger(const Engine::SceneObject& object, const Positions& before, float passed) {
+        Danger danger{.at = PositionOf(object)};
         const auto last = before.find(&object);
         if (last != before.end() && passed > 0) danger.speed = (danger.at - last->second) / passed;
-        _seen[&object] = danger.at;
+        _lastPositions[&object] = danger.at;
         for (const auto* circle : object.GetAllBelow<Engine::CircleCollider>(true))
             danger.radius = std::max(danger.radius, circle->Radius());
         for (const auto* box : object.GetAllBelow<Engine::BoxCollider>(true)) danger.box = box;
         _dangers.push_back(danger);
     }
 
-    // Between him and it, so much later.
-    static float Gap(const Danger& danger, Engine::Vector2 hero, float seconds) {
+    // Distance between the hero and the danger after so many seconds.
+    static float Distance(const Danger& danger, Engine::Vector2 hero, float seconds) {
         constexpr float OWN_RADIUS = 0.35f;
         const Engine::Vector2 moved = danger.speed * seconds;
         if (!danger.box) return (danger.at + moved - hero).Length() - danger.radius - OWN_RADIUS;
@@ -80,41 +82,42 @@ private:
         return std::max(std::abs(in.x) - half.x, std::abs(in.y) - half.y) - OWN_RADIUS;
     }
 
-    float Dread(Engine::Vector2 way) const {
+    float Risk(Engine::Vector2 direction) const {
         constexpr float SPEED = 2.4f, SAFE_GROUND = 7.8f, COMFORT = 0.9f;
-        float dread = 0;
+        float risk = 0;
         for (const float seconds : {0.2f, 0.5f, 0.8f}) {
-            const Engine::Vector2 there = _hero + way * (SPEED * seconds);
-            const float out = there.Length() / SAFE_GROUND;  // whoever stands at the edge is soon cornered
-            dread += out < 1 ? 0.3f * out * out : 3 * out;
+            const Engine::Vector2 there = _hero + direction * (SPEED * seconds);
+            const float out = there.Length() / SAFE_GROUND;  // at the edge, the hero is soon cornered
+            risk += out < 1 ? 0.3f * out * out : 3 * out;
             for (const Danger& danger : _dangers) {
-                const float gap = Gap(danger, there, seconds);
-                if (gap < COMFORT) dread += gap < 0 ? 1.5f : (COMFORT - gap) * (COMFORT - gap) * 0.5f;
+                const float distance = Distance(danger, there, seconds);
+                if (distance < COMFORT)
+                    risk += distance < 0 ? 1.5f : (COMFORT - distance) * (COMFORT - distance) * 0.5f;
             }
         }
-        return dread;
+        return risk;
     }
 
-    // Towards what lies near, else towards the nearest monster.
-    Engine::Vector2 Wish() const {
-        Engine::Vector2 wish;
+    // Direction to a drop nearby, otherwise to the nearest monster.
+    Engine::Vector2 PreferredDirection() const {
+        Engine::Vector2 preferred;
         float best = 5;
         for (const auto& item : _battle->monsterManager->dropItemList) {
-            const Engine::Vector2 way = At(item->Owner()) - _hero;
-            if (way.Length() < best) best = way.Length(), wish = way;
+            const Engine::Vector2 direction = PositionOf(item->Owner()) - _hero;
+            if (direction.Length() < best) best = direction.Length(), preferred = direction;
         }
-        if (best < 5) return wish.Normalized();
+        if (best < 5) return preferred.Normalized();
         best = 100;
         for (const auto& monster : _battle->monsterManager->monsterList) {
-            const Engine::Vector2 way = At(monster->Owner()) - _hero;
-            if (way.Length() < best) best = way.Length(), wish = way;
+            const Engine::Vector2 direction = PositionOf(monster->Owner()) - _hero;
+            if (direction.Length() < best) best = direction.Length(), preferred = direction;
         }
-        return wish.Normalized();
+        return preferred.Normalized();
     }
 
     Brisel::InGameManager* _battle = nullptr;
     std::vector<Danger> _dangers;
-    Places _seen;
+    Positions _lastPositions;
     Engine::Vector2 _hero;
-    double _looked = 0;
+    double _lastLook = 0;
 };

@@ -1,9 +1,9 @@
-// What helps developers, and is no part of a release.
+// Developer panels, which release builds do not contain.
 #include <gmock/gmock.h>
 #include "game/player/DataHelper.h"
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/shop/ShopViewModel.h"
-#include "tests/journeys/AtHome.h"
+#include "tests/journeys/CampMenus.h"
 
 using Brisel::Helper::DataHelper;
 using Brisel::Helper::NavigationHelper;
@@ -11,7 +11,7 @@ using Brisel::Helper::Popup;
 using testing::IsEmpty;
 
 #ifdef NDEBUG
-TEST(DevelopersPanels, AreNoPartOfARelease) {
+TEST(DeveloperPanels, AreMissingInReleaseBuild) {
     StageGame game({.mode = GameMode::Auto, .stage = 3});
     DataHelper::SetIsCheat(true);
     game.Run(1);
@@ -25,41 +25,41 @@ TEST(DevelopersPanels, AreNoPartOfARelease) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 #else
-TEST(DevelopersPanels, ComeWithTheirMode) {
+TEST(DeveloperPanels, AppearInDeveloperMode) {
     StageGame game({.mode = GameMode::Auto, .stage = 3});
-    AtHome home(game);
+    CampMenus menus(game);
     game.Run(1);
     EXPECT_FALSE(game.Find("CheatBattle"));
-    home.PressAndLook("Pause");
-    home.PressAndLook("PausePopup/Cheat");
+    menus.PressAndWait("Pause");
+    menus.PressAndWait("PausePopup/Cheat");
     game.Picture("CheatPause");
     game.PressBack();
     game.Run(10);
     game.Picture("CheatBattle");
     ASSERT_TRUE(game.Find("CheatBattle"));
     EXPECT_GT(std::stoi(OnScreen::Read(game.Find("CheatBattle/MonstersCreated"))), 0);
-    home.PressAndLook("CheatBattle/NoDie");
+    menus.PressAndWait("CheatBattle/NoDie");
     EXPECT_TRUE(RunState::Get().cheatIsHeroNodie);
-    home.PressAndLook("CheatBattle/Fever");
+    menus.PressAndWait("CheatBattle/Fever");
 
-    home.Open("Shop");
+    menus.Open("Shop");
     game.Picture("CheatShop");
     NavigationHelper::PushPopup(Popup::CheatGetEquipmentPopup);
     game.Run(0.5);
-    home.PressAndLook("FindWeapon");
+    menus.PressAndWait("FindWeapon");
     game.Picture("CheatList");
-    home.PressAndLook("CheatSelectEquipmentListPopup/Cell");
+    menus.PressAndWait("CheatSelectEquipmentListPopup/Cell");
     auto& equipment = game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
     const std::size_t before = equipment.HeroEquipmentList().size();
-    home.PressAndLook("AddEquipment");
+    menus.PressAndWait("AddEquipment");
     game.Picture("CheatThings");
     EXPECT_GT(equipment.HeroEquipmentList().size(), before);
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-TEST(DevelopersPanels, BringBackAStampCardAndAFreeName) {
+TEST(DeveloperPanels, ResetAttendancePassAndNamePrice) {
     StageGame game({.mode = GameMode::Auto, .stage = 8});
-    AtHome home(game);
+    CampMenus menus(game);
     DataHelper::SetIsCheat(true);
     auto& shop = game.app.project.Resolve<Brisel::ViewModel::ShopViewModel>();
     game.Player().stageData.ReachedMaxStage = 8;
@@ -70,19 +70,19 @@ TEST(DevelopersPanels, BringBackAStampCardAndAFreeName) {
     EXPECT_FALSE(game.Find("AttendancePass"));
     NavigationHelper::PushPopup(Popup::CheatGetEquipmentPopup);
     game.Run(0.5);
-    home.PressAndLook("ResetStamps");
+    menus.PressAndWait("ResetStamps");
     game.PressBack();
     game.Run(0.5);
-    home.PressAndLook("AttendancePass");
+    menus.PressAndWait("AttendancePass");
     EXPECT_TRUE(game.Find("PremiumLock"));
     game.PressBack();
     game.Run(0.5);
 
     game.Player().AddNameEditCount();
-    home.PressAndLook("Profile");
-    home.PressAndLook("EditNickName");
+    menus.PressAndWait("Profile");
+    menus.PressAndWait("EditNickName");
     EXPECT_FALSE(game.Find("ChangeNickName/Change/Free"));
-    home.PressAndLook("ChangeNickName/Cheat");
+    menus.PressAndWait("ChangeNickName/Cheat");
     game.Picture("CheatProfile");
     EXPECT_TRUE(game.Find("ChangeNickName/Change/Free"));
     EXPECT_THAT(game.errors, IsEmpty());

@@ -1,9 +1,10 @@
-// The first ten minutes of a new player: the story, his first weapon, three floors, and all lessons between them.
+// The first ten minutes of a new player: the story, the first weapon, three floors, and all tutorials between
+// them.
 #include <gmock/gmock.h>
 #include "engine/base/Crypto.h"
 #include "game/player/DataHelper.h"
-#include "tests/journeys/AllBelongings.h"
-#include "tests/journeys/Newcomer.h"
+#include "tests/journeys/NewPlayer.h"
+#include "tests/journeys/PlayerSnapshot.h"
 #include "tests/journeys/Spender.h"
 
 using MasterData::EquipmentType;
@@ -11,12 +12,12 @@ using testing::IsEmpty;
 namespace fs = std::filesystem;
 
 namespace {
-// Each moment at which something new stands before him, and what he has then.
+// A new screen or tutorial step, with the player's property at that time.
 struct Moment {
     std::string name;
     fs::path folder;
     bool wasInTower = false;
-    AllBelongings owned;
+    PlayerSnapshot owned;
 };
 
 struct FirstMinutes : testing::Test {
@@ -26,8 +27,8 @@ struct FirstMinutes : testing::Test {
     std::string last;
     ~FirstMinutes() override { fs::remove_all(folder); }
 
-    static std::string Describe(Newcomer& player) {
-        std::string name = player.passage.Top();
+    static std::string Describe(NewPlayer& player) {
+        std::string name = player.screens.Top();
         const SceneObject* lesson = player.game.Find("TutorialPopup");
         if (!lesson) return name;
         for (const char* part : {"ContentsOpen", "ContentsIcon", "GiftBoxGold", "Target", "Dialog"})
@@ -35,22 +36,22 @@ struct FirstMinutes : testing::Test {
         const std::string says = player.game.Read("TutorialPopup/Dialog");
         return name + "-" + says.substr(0, says.find(' '));
     }
-    // As if the program were ended now: what it has written stays.
-    void Watch(Newcomer& player) {
+    // Copies the data folder at each new screen, as a killed game would leave it.
+    void Record(NewPlayer& player) {
         const std::string name = Describe(player);
         if (name == last) return;
         last = name;
         const std::string number = (moments.size() < 10 ? "0" : "") + std::to_string(moments.size());
         player.game.Picture(std::string(player.start) + number + "-" + name);
-        player.game.device.Preferences().Hurry();  // his last pickups, too
+        player.game.device.Preferences().Hurry();  // writes the latest pickups to disk
         player.game.app.RunFrame();
-        moments.push_back({name, folder / number, player.IsInTower(), AllBelongings::Now()});
+        moments.push_back({name, folder / number, player.IsInTower(), PlayerSnapshot::Now()});
         fs::copy(folder / player.start, moments.back().folder, fs::copy_options::recursive);
     }
 };
 
-// Of what a new start may not change.
-std::vector<std::string> Owned(const AllBelongings& all) {
+// Property that a restart must not change.
+std::vector<std::string> Owned(const PlayerSnapshot& all) {
     std::vector<std::string> owned{ToJson(all.money)};
     for (const auto& [slot, text] : all.sections)
         if (slot == "GrowthData" || slot == "HeroEquipmentData" || slot == "StageEquipmentData")
@@ -59,14 +60,14 @@ std::vector<std::string> Owned(const AllBelongings& all) {
 }
 }  // namespace
 
-TEST_F(FirstMinutes, LeadToTheThirdFloorWhateverMayEndThem) {
+TEST_F(FirstMinutes, LeadToThirdFloorAlsoIfKilledAtAnyScreen) {
     for (const char* start : {"Ok", "IdleOk"}) {
         moments.clear();
         {
             fs::create_directories(folder / start);
-            Newcomer player(folder / start);
+            NewPlayer player(folder / start);
             player.start = start;
-            ASSERT_TRUE(player.PlayUntil([&] { return Watch(player), player.Floor() == 3; }, 900)) << last;
+            ASSERT_TRUE(player.PlayUntil([&] { return Record(player), player.Floor() == 3; }, 900)) << last;
             EXPECT_LT(player.game.device.Seconds(), 600);
             EXPECT_EQ(player.game.Player().tutorialData.tutorialComplete_Group, 3);
             EXPECT_GE(player.game.Player().GetPlayerGrowthLevel(MasterData::AbilityType::AtkValue), 2);
@@ -76,12 +77,12 @@ TEST_F(FirstMinutes, LeadToTheThirdFloorWhateverMayEndThem) {
         }
         for (const Moment& moment : moments) {
             SCOPED_TRACE(start + (" " + moment.folder.filename().string()) + " " + moment.name);
-            Newcomer player(moment.folder);
-            ASSERT_TRUE(player.PlayUntil([&] { return player.IsInTower(); }, 60)) << player.passage.Top();
+            NewPlayer player(moment.folder);
+            ASSERT_TRUE(player.PlayUntil([&] { return player.IsInTower(); }, 60)) << player.screens.Top();
             if (moment.wasInTower &&
                 moment.owned.sections[0].second.find("\"SelectStage\":1") == std::string::npos)
-                EXPECT_EQ(Owned(AllBelongings::Now()), Owned(moment.owned));
-            EXPECT_TRUE(player.PlayUntil([&] { return player.Floor() > 0; }, 100)) << player.passage.Top();
+                EXPECT_EQ(Owned(PlayerSnapshot::Now()), Owned(moment.owned));
+            EXPECT_TRUE(player.PlayUntil([&] { return player.Floor() > 0; }, 100)) << player.screens.Top();
             EXPECT_THAT(player.game.errors, IsEmpty());
             player.game.device.Preferences().Forget();
         }
@@ -89,14 +90,15 @@ TEST_F(FirstMinutes, LeadToTheThirdFloorWhateverMayEndThem) {
     }
 }
 
-// Somebody calls in the middle of a lesson, for an hour; or the game begins anew. Nobody is held by it.
-TEST_F(FirstMinutes, AreNoPrisonWhoeverDisturbsALesson) {
+// The app is in the background for an hour, or the game restarts. The tutorial must still end, and the menus
+// must work.
+TEST_F(FirstMinutes, ContinueAfterTutorialIsInterrupted) {
     fs::create_directories(folder / "home");
     std::int64_t now = 0;
     {
-        Spender he(folder / "home");
-        he.game.Link().WaitForUploads();
-        now = he.game.device.UtcTicks();
+        Spender spender(folder / "home");
+        spender.game.Link().WaitForUploads();
+        now = spender.game.device.UtcTicks();
     }
     int disturbed = 0;
     for (const bool isNewStart : {false, true})
@@ -106,36 +108,39 @@ TEST_F(FirstMinutes, AreNoPrisonWhoeverDisturbsALesson) {
                                          isNewStart ? "a new start" : "an hour away"));
                 const fs::path there = folder / std::to_string(disturbed++);
                 fs::copy(folder / "home", there, fs::copy_options::recursive);
-                Spender he(there, now);
-                Passage passage(he.game);
-                he.game.Player().tutorialData = {true, true, group - 1};
-                he.game.page->GoPlayIdleMode();
-                he.game.Run(1);
-                ASSERT_TRUE(Passage::IsInLesson());
-                for (int i = 0; i < presses; ++i) passage.FollowLesson(), he.game.Run(0.3);
-                if (!Passage::IsInLesson()) break;
+                Spender spender(there, now);
+                ScreenDriver screens(spender.game);
+                spender.game.Player().tutorialData = {true, true, group - 1};
+                spender.game.page->GoPlayIdleMode();
+                spender.game.Run(1);
+                ASSERT_TRUE(ScreenDriver::IsInTutorial());
+                for (int i = 0; i < presses; ++i) screens.FollowTutorial(), spender.game.Run(0.3);
+                if (!ScreenDriver::IsInTutorial()) break;
                 if (isNewStart) {
                     Brisel::Helper::DataHelper::RestartGame();
-                    he.game.Run(1);
-                    he.Return();
+                    spender.game.Run(1);
+                    spender.EnterTower();
                 } else {
-                    he.game.device.Happen({DeviceEvent::PAUSE});
-                    he.game.app.RunFrame();
-                    he.game.device.DelayNextFrame(3600);
-                    he.game.device.Happen({DeviceEvent::RESUME});
-                    he.game.Run(1);
+                    spender.game.device.Happen({DeviceEvent::PAUSE});
+                    spender.game.app.RunFrame();
+                    spender.game.device.DelayNextFrame(3600);
+                    spender.game.device.Happen({DeviceEvent::RESUME});
+                    spender.game.Run(1);
                 }
-                EXPECT_TRUE(he.game.RunUntil(
-                    [&] { return !Passage::IsInLesson() || (passage.Answer(), he.game.Run(0.3), false); },
+                EXPECT_TRUE(spender.game.RunUntil(
+                    [&] {
+                        return !ScreenDriver::IsInTutorial() ||
+                               (screens.PressNext(), spender.game.Run(0.3), false);
+                    },
                     60))
-                    << passage.Top();
-                if (he.game.page->GetGameMode() == GameMode::Manual) continue;  // where the lesson leads
-                EXPECT_TRUE(he.home.Leave()) << passage.Top();
-                he.home.Open("Home");
-                EXPECT_TRUE(he.game.CanTouch("nextStageButton"));
-                he.game.PressBack();
-                he.game.Run(0.5);
-                EXPECT_EQ(passage.Top(), "GameExitPopup");
-                EXPECT_THAT(he.game.errors, IsEmpty());
+                    << screens.Top();
+                if (spender.game.page->GetGameMode() == GameMode::Manual) continue;  // it starts a floor
+                EXPECT_TRUE(spender.menus.CloseAll()) << screens.Top();
+                spender.menus.Open("Home");
+                EXPECT_TRUE(spender.game.CanTouch("nextStageButton"));
+                spender.game.PressBack();
+                spender.game.Run(0.5);
+                EXPECT_EQ(screens.Top(), "GameExitPopup");
+                EXPECT_THAT(spender.game.errors, IsEmpty());
             }
 }

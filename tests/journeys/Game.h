@@ -1,7 +1,6 @@
-// The real game on a scripted device, driven as a player does it: press what is there, by its name, and look
-// at what is seen. It begins on a quiet page of its own, with all services running.
-//
-// tests/OnScreen.h tells how to look at it.
+// Runs the real game on a scripted device, with all services. Tests press buttons by name and read what the
+// screen shows. It starts on an empty page (QuietScene.cpp).
+// Helpers for looking at the screen: tests/OnScreen.h.
 #pragma once
 #include <gmock/gmock.h>
 #include <filesystem>
@@ -18,10 +17,10 @@ using namespace Brisel::Helper;
 using VelmorGames::Navigation::Configuration;
 using VelmorGames::Navigation::SingleNavigation;
 
-// The game's resources, and beside them what only journeys need.
+// The game's resources, plus files that only journeys need.
 class JourneyResources {
 public:
-    using Files = std::map<std::string, std::string>;  // by path with ending
+    using Files = std::map<std::string, std::string>;  // by path with extension
     explicit JourneyResources(const Files& more = {}) {
         std::string name = (std::filesystem::temp_directory_path() / "brisel-journey-XXXXXX").string();
         folder = mkdtemp(name.data());
@@ -46,7 +45,7 @@ public:
     ~JourneyResources() { std::filesystem::remove_all(folder); }
     std::filesystem::path folder;
 
-    // In place of the game's own, if it has one: what lies here is a link to that.
+    // Replaces the game's own file of that name, if there is one: the entry here is only a link to it.
     void Write(const std::string& path, const std::string& content) {
         std::filesystem::remove(folder / path);
         std::ofstream(folder / path) << content;
@@ -89,7 +88,7 @@ public:
     std::string Read(const std::string& name) { return OnScreen::Read(Find(name)); }
     void Picture(const std::string& name) { OnScreen::TakePicture(device, name); }
 
-    // In the front-most view, active ones only; a path tells which of several is meant ("Device/Use").
+    // Searches the front-most view for an active object. A path chooses among several: "Device/Use".
     SceneObject* Find(const std::string& name) {
         auto* view = navigation.GetViewController(Top());
         if (view && view->Owner().Name() == name) return &view->Owner();

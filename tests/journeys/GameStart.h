@@ -1,9 +1,8 @@
-// The real game from its first frame on, and a player who goes through the title and on into the tower: he
-// agrees, and presses what leads on. What the device keeps may lie in a folder that outlives it.
-//
-// tests/OnScreen.h tells how to look at it.
+// Runs the real game from its first frame: accepts the terms, passes the title and enters the tower. The data
+// folder may outlive it.
+// Helpers for looking at the screen: tests/OnScreen.h.
 #pragma once
-#include "app/services/TrustOfBackend.h"
+#include "app/services/ConnectSimulatedServices.h"
 #include "engine/base/Files.h"
 #include "engine/base/Format.h"
 #include "engine/device/Preferences.h"
@@ -19,12 +18,12 @@ class GameStart {
 public:
     using Navigation = VelmorGames::Navigation::SingleNavigation;
 
-    // Two folders with one backend are two machines of one player.
+    // Two data folders with the same backend are two devices of one player.
     GameStart(const std::filesystem::path& folder, const std::filesystem::path& backend)
         : device(folder), app(device), link(app.Get<Brisel::BackendLink>()) {
         link.folder = backend;
         device.web = VelmorGames::InsideAppServer(device, link.folder);
-        Brisel::LetBackendTrust(link, device.Services());
+        Brisel::ConnectSimulatedServices(link, device.Services());
         app.onLog.SubscribeForever([this](Engine::LogChannel channel, std::string_view line) {
             if (channel == Engine::LogChannel::Error) errors.emplace_back(line);
         });
@@ -37,12 +36,12 @@ public:
     Brisel::BackendLink& link;
     std::vector<std::string> errors;
 
-    // So that nobody is asked any more: before the first scene loads.
+    // Skips the terms popup. Call before the first scene loads.
     static void Agree(Engine::ScriptedDevice& device) {
         device.Preferences().SetInt(Brisel::Define::GameDefine::KEY_AGREE, 1);
     }
     static std::string View() { return Navigation::Instance().GetTopViewName(); }
-    // In the front-most view, active ones only; a path tells which of several is meant ("Device/Use").
+    // Searches the front-most view for an active object. A path chooses among several: "Device/Use".
     static Engine::SceneObject* Find(const std::string& name) {
         auto* view = Navigation::Instance().GetViewController(View());
         return view ? OnScreen::Find(view->Owner(), name) : nullptr;
@@ -51,22 +50,22 @@ public:
 
     void Run(double seconds) { app.RunFor(seconds); }
     template <class F>
-    bool Until(F holds, double longest) {
+    bool RunUntil(F holds, double longest) {
         for (const double end = device.Seconds() + longest; device.Seconds() < end; app.RunFrame())
             if (holds()) return true;
         return holds();
     }
     bool Meet(const std::string& view, double longest = 10) {
-        return Until([&view] { return View() == view; }, longest) && Until(IsAtRest, 2);
+        return RunUntil([&view] { return View() == view; }, longest) && RunUntil(IsAtRest, 2);
     }
     void Press(const std::string& name) { Press(device, name); }
 
-    // Presses what leads on until he stands in the tower. False when he does not get there.
+    // Presses the buttons that lead to the tower. Returns false if it is not reached in time.
     static bool WalkIntoTower(Engine::ScriptedDevice& device, double longest = 100) {
         for (const double end = device.Seconds() + longest; device.Seconds() < end;
              Engine::App().RunFrame()) {
             if (View() == "GamePage") return true;
-            if (IsAtRest()) PressOn(device);
+            if (IsAtRest()) PressNext(device);
         }
         return false;
     }
@@ -75,17 +74,17 @@ private:
     static bool IsAtRest() { return !Navigation::Instance().InTransition(); }
     static void Press(Engine::ScriptedDevice& device, const std::string& name) {
         const Engine::SceneObject* found = Find(name);
-        if (!OnScreen::CanTouch(found)) throw std::logic_error("nobody can touch " + name + " on " + View());
+        if (!OnScreen::CanTouch(found)) throw std::logic_error(name + " cannot be touched on " + View());
         device.Tap(OnScreen::PlaceOf(*found));
         Engine::App().RunFor(0.2);
     }
-    static void PressOn(Engine::ScriptedDevice& device) {
-        const std::pair<const char*, std::vector<const char*>> ways[] = {
+    static void PressNext(Engine::ScriptedDevice& device) {
+        const std::pair<const char*, std::vector<const char*>> buttonsOfView[] = {
             {"AgreePopup", {"TermsOfService/Check", "PrivacyPolicy/Check", "Ok"}},
             {"LobbyPage", {"Start"}},
             {"IntroPopup", {"Skip"}},
             {"SelectDefaultEquipmentPopup", {"Near", "Ok"}}};
-        for (const auto& [view, buttons] : ways)
+        for (const auto& [view, buttons] : buttonsOfView)
             for (const char* button : buttons)
                 if (View() == view && OnScreen::CanTouch(Find(button))) Press(device, button);
     }

@@ -1,4 +1,4 @@
-// The parcels that come by in idle play.
+// The parcels that appear in idle play and open for an ad.
 #include <gmock/gmock.h>
 #include "game/tables/TableExtension.h"
 #include "tests/journeys/StageScreens.h"
@@ -10,37 +10,37 @@ namespace {
 struct GiftBoxes : Fight {
     GiftBoxes() : Fight({.mode = GameMode::Auto, .stage = 4}) {
         game.StartAds();
-        game.Monsters().SetFlowTime(false);  // nothing but parcels brings him anything
+        game.Monsters().SetFlowTime(false);  // only the parcels bring currency
         game.Player().stageData.ReachedMaxStage = 4;
         game.Run(10);
     }
-    // Away for so long; what the hero has gathered meanwhile is put aside.
+    // Puts the app in the background, then closes the offline reward.
     void ComeBackAfter(double seconds) {
         game.device.Happen({DeviceEvent::PAUSE});
         game.Run(0.1);
         game.device.DelayNextFrame(seconds);
         game.device.Happen({DeviceEvent::RESUME});
         game.Run(1);
-        passage.GoOn();
+        screens.ReturnToField();
         game.Run(10);
     }
 };
 }  // namespace
 
-TEST(GiftBoxJourney, AParcelPaysOnceComesBackAndIsFullTheNextDay) {
+TEST(GiftBoxJourney, PaysOncePerAdAndRefillsNextDay) {
     GiftBoxes idle;
     StageGame& game = idle.game;
     game.Picture("GiftBoxes");
     EXPECT_EQ(game.Read("GiftGold/RemainAmount"), "6");
     const int before = game.Player().Gold();
-    idle.Watch("GiftGold");
-    ASSERT_EQ(idle.passage.Top(), "GetCurrencyPopup");
+    idle.WatchAd("GiftGold");
+    ASSERT_EQ(idle.screens.Top(), "GetCurrencyPopup");
     game.Picture("GiftReward");
     const int paid = game.Player().Gold() - before;
     EXPECT_GE(paid, 60 * (4 + 1));
     EXPECT_EQ(game.Read("GetCurrencyPopup/Amount"), std::to_string(paid));
-    EXPECT_EQ(idle.Held(CurrencyType::Gold), game.Player().Gold());
-    idle.passage.PressAndLook("getCurrencyPopupOkButton", 11);
+    EXPECT_EQ(idle.SavedAmount(CurrencyType::Gold), game.Player().Gold());
+    idle.screens.PressAndWait("getCurrencyPopupOkButton", 11);
     EXPECT_FALSE(game.Find("GiftGold"));
     EXPECT_TRUE(game.CanTouch("GiftCoin"));
 
@@ -51,15 +51,15 @@ TEST(GiftBoxJourney, AParcelPaysOnceComesBackAndIsFullTheNextDay) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-TEST(GiftBoxJourney, WithoutAnyLeftItSaysSoAndWithLessonsLeftItDoesNotCome) {
+TEST(GiftBoxJourney, PaysNothingIfEmptyAndStaysAwayDuringTutorials) {
     GiftBoxes idle;
     StageGame& game = idle.game;
     for (auto& box : game.Player().giftBoxDataList) box.SetRemainAmount(0);
     game.Run(10);
     EXPECT_EQ(game.Read("GiftCoin/RemainAmount"), "0");
     const int before = game.Player().Coin();
-    idle.Watch("GiftCoin");
-    EXPECT_EQ(idle.passage.Top(), "GamePage");
+    idle.WatchAd("GiftCoin");
+    EXPECT_EQ(idle.screens.Top(), "GamePage");
     EXPECT_EQ(game.Player().Coin(), before);
     game.Player().tutorialData.isNeedTutorial = true;
     game.Run(10);
@@ -67,7 +67,7 @@ TEST(GiftBoxJourney, WithoutAnyLeftItSaysSoAndWithLessonsLeftItDoesNotCome) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-TEST(GiftBoxJourney, ADayThatBeginsInIdlePlayFillsThemAgain) {
+TEST(GiftBoxJourney, RefillsNextDayDuringIdlePlay) {
     GiftBoxes idle;
     StageGame& game = idle.game;
     for (auto& box : game.Player().giftBoxDataList) box.SetRemainAmount(0);

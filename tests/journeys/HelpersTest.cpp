@@ -1,9 +1,9 @@
-// What all journeys rely on: Game.h and OnScreen.h.
+// Tests of Game.h and OnScreen.h, which all journeys use.
 #include "engine/ui/controls/Toggle.h"
 #include "tests/journeys/Game.h"
 
-// Else all that is played after it would take many times as long.
-TEST(JourneyHelpers, APictureEndsTheDrawing) {
+// Drawing every later frame would slow down the test.
+TEST(JourneyHelpers, StopDrawingAfterScreenshot) {
     Game game({.size = {360, 640}});
     const std::filesystem::path file = game.resources.folder / "Seen.png";
     OnScreen::SavePicture(game.device, file);
@@ -11,7 +11,7 @@ TEST(JourneyHelpers, APictureEndsTheDrawing) {
     EXPECT_FALSE(game.device.Draws());
 }
 
-TEST(JourneyHelpers, APathTellsWhichOfTwoIsPressed) {
+TEST(JourneyHelpers, ChooseButtonByPath) {
     const char* both =
         "<Object name='QuietPage' anchors='fill'><PageController/>"
         "<Object name='Device' at='0 300'><Object name='Use' template='View/Use'/></Object>"

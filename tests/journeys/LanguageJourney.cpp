@@ -1,4 +1,4 @@
-// A player changes the language in the middle of the game.
+// Changing the language during the game.
 #include <gmock/gmock.h>
 #include "tests/journeys/StageGame.h"
 
@@ -13,8 +13,7 @@ void Collect(const SceneObject& from, const std::string& path, Texts& into) {
         Collect(*child, path + "/" + child->Name() + std::to_string(number++), into);
 }
 
-// What he reads in the camp, in the popup and in a menu, when he has chosen that language after beginning with
-// another.
+// Collects all texts of the camp, the popup and a menu after a change of language.
 Texts ReadAfterChange(const std::string& begun, const std::string& item, const std::string& menu) {
     StageGame game({.mode = GameMode::Auto, .stage = 8, .language = begun});
     Texts texts;
@@ -25,7 +24,7 @@ Texts ReadAfterChange(const std::string& begun, const std::string& item, const s
     const auto read = [&](const std::string& where) {
         Collect(game.app.scenes.Current().root, where, texts);
         Collect(game.app.scenes.Kept(), where, texts);
-        game.Picture("Language_" + menu + begun + item + where);  // each time, since it takes a frame
+        game.Picture("Language_" + menu + begun + item + where);  // always: it takes a frame
     };
     game.Run(1);
     press("bottomMenuButton_" + menu);
@@ -44,8 +43,8 @@ Texts ReadAfterChange(const std::string& begun, const std::string& item, const s
 }
 }  // namespace
 
-// Whatever he reads then is what he would read if the game had spoken that language from the start.
-TEST(LanguageJourney, EverythingInSightFollowsTheChange) {
+// All texts must equal those of a game that was started in the new language.
+TEST(LanguageJourney, UpdatesAllVisibleTextsAfterChange) {
     struct {
         std::string from, to, item, menu;
     } const cases[] = {

@@ -1,9 +1,9 @@
-// A new player before his first floor.
+// The choice of the first weapon.
 #include "game/lobby/LobbyPageController.h"
 #include "game/tables/TsvTableData.h"
 #include "tests/journeys/Game.h"
 
-TEST(FirstWeapon, TellsWhatEachCanDoInHisLanguage) {
+TEST(FirstWeapon, ShowsSpecialAbilitiesInPlayersLanguage) {
     Game game({}, "German");
     MasterData::TsvTableData::Initialize("MasterData");
     MasterData::TsvTableData::Load();

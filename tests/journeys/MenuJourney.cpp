@@ -1,4 +1,4 @@
-// What the player does between two fights: he dresses, merges and grows.
+// The menus of idle play: equipment, merging, growth and tutorials.
 #include <gmock/gmock.h>
 #include "game/battle/weapons/HeroWeapon.h"
 #include "game/battle/weapons/HeroWeaponManager.h"
@@ -8,7 +8,7 @@
 #include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/tables/TableExtension.h"
 #include "game/texts/LocalizeHelper.h"
-#include "tests/journeys/Passage.h"
+#include "tests/journeys/ScreenDriver.h"
 
 using Brisel::Helper::LocalizeHelper;
 using MasterData::AbilityType;
@@ -31,7 +31,7 @@ struct Menus : StageGame {
             uID = *Equipment().AddHeroEquipmentModelData(row->EquipmentIndex, false).UniqueID;
         return uID;
     }
-    std::size_t Things() { return Equipment().HeroEquipmentList().size(); }
+    std::size_t ItemCount() { return Equipment().HeroEquipmentList().size(); }
     const MasterData::HeroEquipmentTable& Weapon() {
         return *Equipment().GetHeroEquipmentEquippedTableData(EquipmentType::HeroWeapon);
     }
@@ -39,8 +39,8 @@ struct Menus : StageGame {
         Press("bottomMenuButton_" + menu);
         Run(0.5);
     }
-    // A place of the list that is seen, as "row_column".
-    void PressThing(const std::string& place) {
+    // Presses a visible cell of the list, given as "row_column".
+    void PressItem(const std::string& place) {
         Press("myHeroEquipmentIconCell_" + place);
         Run(0.5);
     }
@@ -51,13 +51,12 @@ struct Menus : StageGame {
 };
 }  // namespace
 
-// He opens the outfit, taps a thing and puts it on; a tap on its place takes it off again.
-TEST(MenuJourney, HeWearsWhatIsPutOnAndTakesItOff) {
+TEST(MenuJourney, EquipsAndUnequipsItem) {
     Menus game({.stage = 8});
     game.Give(RING, 2);
     game.Open("Equipment");
     game.Picture("Outfit");
-    game.PressThing("0_0");
+    game.PressItem("0_0");
     game.Press("heroWeaponEquipButton");
     game.Run(0.5);
     EXPECT_EQ(game.Equipment().GetHeroEquipmentEquippedTableData(EquipmentType::HeroRing)->Grade, 2);
@@ -67,16 +66,16 @@ TEST(MenuJourney, HeWearsWhatIsPutOnAndTakesItOff) {
     game.Run(0.5);
     EXPECT_FALSE(game.Equipment().GetHeroEquipmentEquippedTableData(EquipmentType::HeroRing));
     EXPECT_TRUE(game.Find("myHeroEquipmentIconCell_0_0"));
-    game.PressPlace("Weapon");  // which he never goes without
+    game.PressPlace("Weapon");  // the weapon cannot be removed
     EXPECT_FALSE(game.Find("UnEquip"));
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-TEST(MenuJourney, AWeaponThatIsPutOnStrikesAtOnce) {
+TEST(MenuJourney, UsesNewWeaponAtOnce) {
     Menus game({.stage = 3});
     game.Give(BOW, 3);
     game.Open("Equipment");
-    game.PressThing("0_0");
+    game.PressItem("0_0");
     game.Picture("Weapon");
     game.Press("heroWeaponEquipButton");
     game.Run(0.5);
@@ -86,48 +85,48 @@ TEST(MenuJourney, AWeaponThatIsPutOnStrikesAtOnce) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-TEST(MenuJourney, ThreeAlikeBecomeOneBetter) {
+TEST(MenuJourney, MergesThreeEqualItems) {
     Menus game({.stage = 8});
-    game.Give(KNIFE, 1, 3);  // besides the one that he wears
+    game.Give(KNIFE, 1, 3);  // besides the equipped one
     game.Open("Equipment");
     game.Press("Tab2");
-    game.PressThing("0_1");
+    game.PressItem("0_1");
     game.Picture("MergeBase");
-    EXPECT_TRUE(game.Find("ResultInfo"));  // to be seen before anything is given
+    EXPECT_TRUE(game.Find("ResultInfo"));  // the result is shown before merging
     EXPECT_FALSE(game.Find("Merge"));
-    game.PressThing("0_2");
-    game.PressThing("0_3");
+    game.PressItem("0_2");
+    game.PressItem("0_3");
     EXPECT_TRUE(game.Find("Merge"));
-    game.PressThing("0_3");  // back again
+    game.PressItem("0_3");  // deselects it
     EXPECT_FALSE(game.Find("Merge"));
-    game.PressThing("0_1");  // what he wears is no material
+    game.PressItem("0_1");  // equipped items are no material
     EXPECT_FALSE(game.Find("Merge"));
-    game.PressThing("0_3");
+    game.PressItem("0_3");
     game.Picture("MergeReady");
     game.Press("Merge");
     game.Run(1);
     game.Picture("MergeResult");
-    EXPECT_EQ(game.Things(), 2u);
+    EXPECT_EQ(game.ItemCount(), 2u);
     EXPECT_EQ(game.Weapon().Grade, 1);
     EXPECT_FALSE(game.Find("heroWeaponEquipButton"));
     game.Press("Close");
     game.Run(0.5);
 
-    // A worn one grows on him. The best ones come first.
+    // Merging into an equipped item keeps it equipped. The list shows the best items first.
     game.Give(KNIFE, 1, 2);
     game.Press("Tab2");
-    for (const char* place : {"0_1", "0_1", "0_2"}) game.PressThing(place);
+    for (const char* place : {"0_1", "0_1", "0_2"}) game.PressItem(place);
     game.Press("Merge");
     game.Run(1);
-    EXPECT_EQ(game.Things(), 2u);
+    EXPECT_EQ(game.ItemCount(), 2u);
     EXPECT_EQ(game.Weapon().Grade, 2);
-    EXPECT_EQ(game.Hero().weaponManager->Weapons().at(0)->Row().Grade, 2);  // he fights on below the menu
+    EXPECT_EQ(game.Hero().weaponManager->Weapons().at(0)->Row().Grade, 2);  // in use at once
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-TEST(MenuJourney, GoldBecomesStrengthAsFarAsItReaches) {
+TEST(MenuJourney, BuysGrowthUpToLimitAndGold) {
     Menus game({.stage = 8});
-    game.Player().stageData.ReachedMaxStage = 2;  // so that level 6 is the cap
+    game.Player().stageData.ReachedMaxStage = 2;  // which limits growth to level 6
     game.Player().AddCurrency(CurrencyType::Gold, 100'000, false);
     const auto level = [&] { return game.Player().GetPlayerGrowthLevel(AbilityType::AtkValue); };
     const auto gold = [&] { return game.Player().GetCurrency(CurrencyType::Gold); };
@@ -139,9 +138,9 @@ TEST(MenuJourney, GoldBecomesStrengthAsFarAsItReaches) {
     const int before = gold();
     game.Press(button);
     EXPECT_EQ(level(), 2);
-    EXPECT_NEAR(before - gold(), std::stoi(price), 20);  // he picks some up meanwhile
+    EXPECT_NEAR(before - gold(), std::stoi(price), 20);  // the hero collects some meanwhile
 
-    // A resting finger buys on, up to the cap and not beyond.
+    // Holding the button buys repeatedly, up to the limit.
     const Vector2 thumb = game.PlaceOf(*game.Find(button));
     game.device.Touch(TouchPhase::Began, thumb);
     game.Run(0.6);
@@ -152,7 +151,7 @@ TEST(MenuJourney, GoldBecomesStrengthAsFarAsItReaches) {
     EXPECT_EQ(level(), 6);
     EXPECT_FALSE(game.Find(button));
 
-    // Out of reach, a price is told and the tap says why nothing happens.
+    // Without enough gold, the price is shown, and a tap explains the problem.
     game.Player().SubCurrency(CurrencyType::Gold, gold());
     game.device.Tap(game.PlaceOf(*game.Find("[Row] growth 1 ")->FindChild("Growth")));
     game.Run(0.1);
@@ -160,9 +159,9 @@ TEST(MenuJourney, GoldBecomesStrengthAsFarAsItReaches) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-TEST(MenuJourney, AFingerBuysNothingBehindAPopup) {
+TEST(MenuJourney, StopsRepeatedPurchaseIfPopupOpens) {
     Menus game({.stage = 8});
-    game.Player().stageData.ReachedMaxStage = 8;  // so that the cap is far away
+    game.Player().stageData.ReachedMaxStage = 8;  // so that the growth limit is not reached
     game.Player().AddCurrency(CurrencyType::Gold, 100'000, false);
     const auto level = [&] { return game.Player().GetPlayerGrowthLevel(AbilityType::AtkValue); };
     game.Open("Growth");
@@ -175,56 +174,57 @@ TEST(MenuJourney, AFingerBuysNothingBehindAPopup) {
     EXPECT_EQ(level(), before);
 }
 
-// The field is hidden behind the shop, and stays so when he falls there.
-TEST(MenuJourney, AMenuStaysOpenWhenHeFalls) {
+// The menu covers the field and must stay open during the hero's defeat.
+TEST(MenuJourney, KeepsMenuOpenDuringDefeat) {
     Menus game({.stage = 12});
     game.Open("Equipment");
     ASSERT_TRUE(game.RunUntil([&] { return game.Hero().isDie; }, 600));
     ASSERT_TRUE(game.RunUntil([&] { return !game.Hero().isDie && HeroFlags::Get().IsHeroAppear; }, 10));
     EXPECT_TRUE(game.Find("EquippedManager"));
-    EXPECT_FALSE(game.Find("Idle"));  // the sign of the floor
-    game.Open("Equipment");           // once more leads home
+    EXPECT_FALSE(game.Find("Idle"));  // title of the floor
+    game.Open("Equipment");           // the same button closes the menu
     EXPECT_TRUE(game.Find("Idle"));
     EXPECT_TRUE(game.CanTouch("nextStageButton"));
 }
 
 namespace {
-// False if nothing leads to its end.
-bool FollowLesson(Menus& game) {
-    Passage passage(game);
+// Returns false if the tutorial does not end.
+bool FollowTutorial(Menus& game) {
+    ScreenDriver screens(game);
     return game.RunUntil(
-        [&] { return !Passage::IsInLesson() || (passage.FollowLesson(), game.Run(0.2), false); }, 60);
+        [&] { return !ScreenDriver::IsInTutorial() || (screens.FollowTutorial(), game.Run(0.2), false); },
+        60);
 }
 }  // namespace
 
-TEST(MenuJourney, TheLessonsLeadToTheNextFloor) {
+TEST(MenuJourney, StartsNextFloorAfterTutorials) {
     Menus game({.stage = 1});
     game.Player().tutorialData = {true, true, 0};
     game.page->GoPlayIdleMode();
     game.Run(1);
     ASSERT_TRUE(Brisel::TutorialManager::Instance().isActiveTutorial);
     game.Picture("LessonOpen");
-    game.PressBack();  // as OK, while a menu is opened
+    game.PressBack();  // same as OK while a menu is unlocked
     game.Run(2);
     game.Picture("LessonSays");
-    game.PressBack();  // and then it does nothing
-    EXPECT_TRUE(FollowLesson(game));
+    game.PressBack();  // ignored from now on
+    EXPECT_TRUE(FollowTutorial(game));
     EXPECT_EQ(game.Player().GetPlayerGrowthLevel(AbilityType::AtkValue), 2);
     EXPECT_EQ(game.page->GetGameMode(), GameMode::Manual);
     EXPECT_EQ(game.Player().tutorialData.tutorialComplete_Group, 1);
 
     game.Player().tutorialData.tutorialComplete_Group = 2;
-    game.Give(RING, 3);  // lies in the first place, where a weapon is expected
+    game.Give(RING, 3);  // takes the first cell, where the tutorial expects a weapon
     game.page->GoIdleModeFromGiveUp();
     game.Run(1);
-    EXPECT_TRUE(FollowLesson(game));
+    EXPECT_TRUE(FollowTutorial(game));
     EXPECT_TRUE(game.Equipment().GetHeroEquipmentEquippedTableData(EquipmentType::HeroRing));
     EXPECT_EQ(game.page->GetGameMode(), GameMode::Manual);
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-// He is quicker than the lesson: on his way up, or in the settings.
-TEST(MenuJourney, ALessonWaitsUntilHeStandsOnTheField) {
+// The player starts a floor or opens the settings before the tutorial appears.
+TEST(MenuJourney, DelaysTutorialUntilFieldIsVisible) {
     Menus game({.stage = 1});
     const auto hasBegun = [] { return Brisel::TutorialManager::Instance().isActiveTutorial; };
     game.Player().tutorialData = {true, true, 0};
@@ -243,13 +243,14 @@ TEST(MenuJourney, ALessonWaitsUntilHeStandsOnTheField) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-TEST(MenuJourney, TheLightOfALessonStaysOnItsButtonWhenTheWindowChanges) {
+TEST(MenuJourney, KeepsTutorialHighlightOnButtonAfterResize) {
     Menus game({.stage = 1, .screen = {1080, 2400}});
-    Passage passage(game);
+    ScreenDriver screens(game);
     game.Player().tutorialData = {true, true, 1};
     game.page->GoPlayIdleMode();
     const auto isLit = [&] { return game.Find("TutorialPopup/Target") != nullptr; };
-    ASSERT_TRUE(game.RunUntil([&] { return isLit() || (passage.FollowLesson(), game.Run(0.2), false); }, 20));
+    ASSERT_TRUE(
+        game.RunUntil([&] { return isLit() || (screens.FollowTutorial(), game.Run(0.2), false); }, 20));
     game.device.screenSize = {1080, 1920};
     game.device.safeArea = {{}, game.device.screenSize};
     game.Run(0.1);
@@ -257,26 +258,26 @@ TEST(MenuJourney, TheLightOfALessonStaysOnItsButtonWhenTheWindowChanges) {
     EXPECT_LT((light - game.PlaceOf(*game.Find("bottomMenuButton_Shop"))).Length(), 1);
 }
 
-// The shop lies open already when the lesson about it begins.
-TEST(MenuJourney, ALessonLeadsOnFromAnyMenu) {
+// The shop is already open when its tutorial starts.
+TEST(MenuJourney, CompletesTutorialIfItsMenuIsAlreadyOpen) {
     Menus game({.stage = 1});
     game.Player().tutorialData = {true, true, 1};
     game.Open("Shop");
     ASSERT_TRUE(Brisel::TutorialManager::Instance().CheckTutorialGroup());
-    const std::size_t things = game.Things();
-    EXPECT_TRUE(FollowLesson(game));
-    EXPECT_GT(game.Things(), things);
+    const std::size_t things = game.ItemCount();
+    EXPECT_TRUE(FollowTutorial(game));
+    EXPECT_GT(game.ItemCount(), things);
     EXPECT_EQ(game.Player().tutorialData.tutorialComplete_Group, 3);
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-// He ended the game before he had opened his first box: there is nothing to put on.
-TEST(MenuJourney, ALessonWithoutItsThingEnds) {
+// The game ended before the player opened the first box, so there is nothing to equip.
+TEST(MenuJourney, EndsTutorialIfItsItemIsMissing) {
     Menus game({.stage = 1});
     game.Player().tutorialData = {true, true, 2};
     game.page->GoPlayIdleMode();
     game.Run(1);
-    EXPECT_TRUE(FollowLesson(game));
+    EXPECT_TRUE(FollowTutorial(game));
     EXPECT_TRUE(game.CanTouch("bottomMenuButton_Home"));
     EXPECT_THAT(game.errors, IsEmpty());
 }

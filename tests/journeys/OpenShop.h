@@ -1,4 +1,4 @@
-// The whole game with its backend, from the title on, until the shop of idle play stands open.
+// Runs the whole game with its backend, from the title to the open shop of idle play.
 #pragma once
 #include <gmock/gmock.h>
 #include "engine/ui/controls/ListView.h"
@@ -15,10 +15,10 @@ struct OpenShop : GameStart {
     void Enter() {
         Agree(device);
         Begin();
-        GoOnToShop();
+        ContinueToShop();
     }
-    // From the title.
-    void GoOnToShop() {
+    // Call while the title loads.
+    void ContinueToShop() {
         using namespace Brisel::Helper;
         EXPECT_TRUE(Meet("LobbyPage", 60));
         RunState::Get().gameMode = MasterData::GameMode::Auto;
@@ -38,10 +38,10 @@ struct OpenShop : GameStart {
     Brisel::ViewModel::PlayerViewModel& Player() {
         return app.project.Resolve<Brisel::ViewModel::PlayerViewModel>();
     }
-    // The button of an offer, scrolled to.
+    // Scrolls to an offer and returns its purchase button.
     Engine::SceneObject* PriceOf(const std::string& offer) {
         const auto* shop = Find("Shop");
-        if (!shop) throw std::logic_error(View() + " lies before the shop");
+        if (!shop) throw std::logic_error(View() + " covers the shop");
         auto& list = *shop->GetBelow<Engine::ListView>();
         for (float offset = 0; offset <= list.LongestOffset(); offset += 200) {
             for (const auto* cell : list.ActiveCells())

@@ -5,11 +5,11 @@
 #include "game/popups/CommonPopupController.h"
 #include "game/texts/LocalizeHelper.h"
 #include "packages/navigation/views/SubViewController.h"
+#include "tests/journeys/AllocatedBytes.h"
 #include "tests/journeys/Game.h"
-#include "tests/journeys/LivingBytes.h"
 
 namespace {
-// Breaks in the middle of its opening.
+// Throws while the popup opens.
 class BrokenPart : public VelmorGames::Navigation::SubViewController {
 public:
     Task<> OnShowAsync() override {
@@ -24,7 +24,7 @@ Parameters& Question(const std::string& info = "Shall we?") {
     return NavigationHelper::SpawnParam().Set("title", "Workshop").Set("info", info);
 }
 
-// Touches and the back key work: a popup opens, closes at a touch, and another one at the back key.
+// Checks that popups still open, and close by touch and by the Back key.
 void ExpectAlive(Game& game, const std::string& top = "QuietPage") {
     SCOPED_TRACE("alive?");
     EXPECT_EQ(game.Top(), top);
@@ -42,7 +42,7 @@ void ExpectAlive(Game& game, const std::string& top = "QuietPage") {
 }
 }  // namespace
 
-TEST(Popups, ANoticeOfAnyLengthCanBeReadAndLeft) {
+TEST(Popups, CanBeClosedIfTextIsLong) {
     for (const char* language : {"English", "Vietnamese"}) {
         Game game({.size = {1080, 1920}}, language);
         std::string notice;
@@ -64,8 +64,8 @@ TEST(Popups, ANoticeOfAnyLengthCanBeReadAndLeft) {
     }
 }
 
-// He was about to press something else when it came.
-TEST(Popups, ShowWhatHeGotBeforeATapClosesThem) {
+// The popup may appear just as the player taps something else.
+TEST(Popups, IgnoreTapsRightAfterOpening) {
     Game game;
     NavigationHelper::PushPopup(Popup::GetCurrencyPopup);
     game.Run(0.3);
@@ -77,7 +77,7 @@ TEST(Popups, ShowWhatHeGotBeforeATapClosesThem) {
     EXPECT_EQ(game.Top(), "QuietPage");
 }
 
-TEST(Popups, AnswerWhatThePlayerPresses) {
+TEST(Popups, ReturnPressedButton) {
     Game game;
     std::string log;
     const auto ask = [&](Popup popup, Parameters& parameters, const std::function<void()>& act) {
@@ -133,7 +133,7 @@ TEST(Popups, AnswerWhatThePlayerPresses) {
     EXPECT_THAT(game.device.Deeds(Deed::QUIT), testing::SizeIs(1));
 }
 
-TEST(Popups, AnAlertStaysThroughAChangeOfScene) {
+TEST(Popups, KeepSystemDialogOpenDuringSceneChange) {
     Game game;
     NavigationHelper::WaitForPopSystemPopupAsync("The tower is closing.", true, true).Forget();
     game.Run(0.5);
@@ -148,9 +148,9 @@ TEST(Popups, AnAlertStaysThroughAChangeOfScene) {
     ExpectAlive(game);
 }
 
-TEST(Popups, OpenAndCloseInEveryOrder) {
+TEST(Popups, OpenAndCloseInAnyOrder) {
     Game game;
-    // Each digit opens a popup, each minus closes the uppermost, without waiting for the one before.
+    // A digit opens a popup, a minus closes the top one. No step waits for the previous one.
     for (const std::string order : {"1-", "12--", "1-2-", "123---", "12-3--", "1-2-3-", "-1-", "1--2-"}) {
         for (const char step : order) {
             if (step == '-')
@@ -168,8 +168,8 @@ TEST(Popups, OpenAndCloseInEveryOrder) {
     ExpectAlive(game);
 }
 
-// At every frame of opening and of closing, whether with the curtain or without.
-TEST(Popups, TheBackKeyIsSafeAtEveryMoment) {
+// Presses Back at each frame of the opening, and again during the closing.
+TEST(Popups, AcceptBackKeyInAnyFrame) {
     Game game;
     for (int moment = 0; moment < 40; ++moment) {
         NavigationHelper::PushPopup(Popup::GameExitPopup);
@@ -185,7 +185,7 @@ TEST(Popups, TheBackKeyIsSafeAtEveryMoment) {
     ExpectAlive(game);
 }
 
-TEST(Popups, FailuresLeaveALivingGame) {
+TEST(Popups, LeaveGameUsableIfOneFailsToOpen) {
     Game game;
     for (const char* name : {"BrokenPopup", "NoSuchPopup"}) {
         game.navigation
@@ -202,7 +202,7 @@ TEST(Popups, FailuresLeaveALivingGame) {
                 testing::ElementsAre("the spring is broken", "View/NoSuchPopup 를 찾을수 없다."));
 }
 
-TEST(Popups, TeachIdlePlayWhileTheGameStandsStill) {
+TEST(Popups, PauseGameDuringIdleTutorial) {
     std::string view = *ReadFile(ScriptedDevice().resourceFolder + "/View/ManualTutorialPopup.xml");
     for (auto at = view.find("Manual"); at != view.npos; at = view.find("Manual", at))
         view.replace(at, 6, "Idle");
@@ -233,7 +233,7 @@ TEST(Popups, TeachIdlePlayWhileTheGameStandsStill) {
     }
 }
 
-TEST(Popups, AChangeOfSceneClosesThemAll) {
+TEST(Popups, CloseOnSceneChange) {
     Game game;
     for (int i = 0; i < 3; ++i) NavigationHelper::PushPopup(Popup::CommonPopup, Question());
     game.Run(2);
@@ -246,7 +246,7 @@ TEST(Popups, AChangeOfSceneClosesThemAll) {
     ExpectAlive(game);
 }
 
-TEST(Popups, LeaveNoMemoryBehind) {
+TEST(Popups, ReleaseTheirMemory) {
     Game game;
     game.device.keepsDeeds = false;
     const auto openAndClose = [&](int times) {
@@ -259,12 +259,12 @@ TEST(Popups, LeaveNoMemoryBehind) {
         }
     };
     openAndClose(100);
-    const long before = LivingBytes();
+    const long before = AllocatedBytes();
     openAndClose(1000);
-    EXPECT_LT(LivingBytes() - before, 20'000) << "bytes";
+    EXPECT_LT(AllocatedBytes() - before, 20'000) << "bytes";
 }
 
-// What is drawn for a player of every language, on every shape of screen: all texts stand inside their boxes.
+// All texts must fit into their boxes.
 TEST(Popups, FitEveryScreenInEveryLanguage) {
     struct Case {
         const char* name;
@@ -285,7 +285,7 @@ TEST(Popups, FitEveryScreenInEveryLanguage) {
                 game.Run(0.5);
                 game.Picture(Format("{0}-{1}-{2}", popup, name, language));
                 const auto* view = game.navigation.GetViewController(game.Top());
-                EXPECT_THAT(OnScreen::TooLong(view->Owner()), testing::IsEmpty()) << language;
+                EXPECT_THAT(OnScreen::OverflowingTexts(view->Owner()), testing::IsEmpty()) << language;
                 NavigationHelper::Pop().Forget();
                 game.Run(0.5);
             };

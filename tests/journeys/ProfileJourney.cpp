@@ -1,4 +1,4 @@
-// What a player may call himself.
+// Rules for player names, and the change of name.
 #include <gmock/gmock.h>
 #include "game/player/DataHelper.h"
 #include "game/popups/profile/ProfileStatusChangeNickName.h"
@@ -7,21 +7,21 @@
 #include "packages/zantor/session/IAuthenticationRepository.h"
 #include "tests/journeys/Spender.h"
 
-TEST(Profile, SaysWhyANameIsRefused) {
+TEST(Profile, ShowsWhyNameIsInvalid) {
     StageGame game({.mode = GameMode::Auto, .stage = 3});
-    AtHome home(game);
+    CampMenus menus(game);
     game.Run(1);
     Brisel::Helper::DataHelper::AuthenticationRepository().SetNickname("Brisel");
-    home.PressAndLook("Profile");
-    home.PressAndLook("EditNickName");
+    menus.PressAndWait("Profile");
+    menus.PressAndWait("EditNickName");
     auto& panel = game.Find("ChangeNickName")->Need<Brisel::ProfileStatusChangeNickName>();
     struct {
         std::string name;
-        const char* why;  // empty: it is fine
+        const char* why;  // key of the message; empty: the name is valid
     } const cases[] = {
         {"", "Too_Short_Name"},
         {"a", "Too_Short_Name"},
-        {"e\u0301", "Too_Short_Name"},  // one letter with its accent
+        {"e\u0301", "Too_Short_Name"},  // one character with a combining accent
         {"ab", ""},
         {"123456789012345", ""},
         {"1234567890123456", "Too_Long_Name"},
@@ -47,29 +47,29 @@ TEST(Profile, SaysWhyANameIsRefused) {
     EXPECT_THAT(game.errors, testing::IsEmpty());
 }
 
-// The backend takes its time, and he has gone on by then.
-TEST(Profile, ShowsTheNewNameWhereverHeIsWhenItIsAccepted) {
-    const KeptFolder folder;
-    Spender he(folder.path);
-    he.game.Player().AddCurrency(MasterData::CurrencyType::Coin, 1000, false);
-    he.game.Link().Inside()->weather = [] { return ZantorSDK::InProcessServer::Event{.delay = 3}; };
-    he.home.PressAndLook("Profile");
-    he.home.PressAndLook("EditNickName");
+// The backend replies after the player has left the name panel or the popup.
+TEST(Profile, ShowsNewNameIfReplyIsDelayed) {
+    const TemporaryFolder folder;
+    Spender spender(folder.path);
+    spender.game.Player().AddCurrency(MasterData::CurrencyType::Coin, 1000, false);
+    spender.game.Link().Inside()->weather = [] { return ZantorSDK::InProcessServer::Event{.delay = 3}; };
+    spender.menus.PressAndWait("Profile");
+    spender.menus.PressAndWait("EditNickName");
     const std::string widest = "WWWWWWWWWWWWWWW";
-    he.TypeName(widest);
-    EXPECT_THAT(OnScreen::TooLong(*he.game.Find("ProfilePopup")), testing::IsEmpty());
-    he.home.PressAndLook("ChangeNickName/Change");
-    he.home.PressAndLook("ChangeNickName/Close");
-    EXPECT_NE(he.game.Read("ProfilePopup/Default/NickName"), widest);
-    he.game.Run(4);
-    EXPECT_EQ(he.game.Read("ProfilePopup/Default/NickName"), widest);
-    EXPECT_THAT(OnScreen::TooLong(*he.game.Find("ProfilePopup")), testing::IsEmpty());
+    spender.TypeName(widest);
+    EXPECT_THAT(OnScreen::OverflowingTexts(*spender.game.Find("ProfilePopup")), testing::IsEmpty());
+    spender.menus.PressAndWait("ChangeNickName/Change");
+    spender.menus.PressAndWait("ChangeNickName/Close");
+    EXPECT_NE(spender.game.Read("ProfilePopup/Default/NickName"), widest);
+    spender.game.Run(4);
+    EXPECT_EQ(spender.game.Read("ProfilePopup/Default/NickName"), widest);
+    EXPECT_THAT(OnScreen::OverflowingTexts(*spender.game.Find("ProfilePopup")), testing::IsEmpty());
 
-    he.home.PressAndLook("EditNickName");
-    he.TypeName("MWWWWWWWWWWWWWW");
-    he.home.PressAndLook("ChangeNickName/Change");
-    ASSERT_TRUE(he.home.Leave());
-    he.game.Run(4);
-    EXPECT_EQ(he.game.Read("Profile/NickName"), "MWWWWWWWWWWWWWW");
-    EXPECT_THAT(OnScreen::TooLong(*he.game.Find("Profile")), testing::IsEmpty());
+    spender.menus.PressAndWait("EditNickName");
+    spender.TypeName("MWWWWWWWWWWWWWW");
+    spender.menus.PressAndWait("ChangeNickName/Change");
+    ASSERT_TRUE(spender.menus.CloseAll());
+    spender.game.Run(4);
+    EXPECT_EQ(spender.game.Read("Profile/NickName"), "MWWWWWWWWWWWWWW");
+    EXPECT_THAT(OnScreen::OverflowingTexts(*spender.game.Find("Profile")), testing::IsEmpty());
 }

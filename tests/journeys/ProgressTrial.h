@@ -20,22 +20,22 @@
 #include "packages/zantor/local/InProcessServer.h"
 #include "packages/zantor/session/IAuthenticationRepository.h"
 #include "server/backend/Database.h"
-#include "tests/journeys/AllBelongings.h"
-#include "tests/journeys/RandomDeeds.h"
+#include "tests/journeys/PlayerSnapshot.h"
+#include "tests/journeys/RandomActions.h"
 
 class ProgressTrial {
 public:
     // The folder should be in memory, since each frame is flushed to disk.
     ProgressTrial(std::filesystem::path folder, unsigned seed, int devices = 1)
-        : _folder(std::move(folder)), _dice(seed), _luck(seed + 1), _deeds(_dice), _devices(devices) {}
+        : _folder(std::move(folder)), _dice(seed), _luck(seed + 1), _actions(_dice), _devices(devices) {}
 
     int starts = 0;
     int kept = 0,
         dropped = 0;    // how often pending changes were uploaded or dropped after a change of device
     std::string fault;  // the first one found; empty: none
 
-    void Live(int howManyStarts) {
-        while (starts < howManyStarts && fault.empty()) {
+    void RunStarts(int startCount) {
+        while (starts < startCount && fault.empty()) {
             ++starts;
             if (_devices > 1) TakeDevice();
             Start();
@@ -97,24 +97,24 @@ private:
         if (!Wait(run)) return Kill(run);  // while it loaded
         Check("a start");
         const bool looksIn = _devices > 1 && _dice.Range(0, 2);
-        if (looksIn) _deeds.PickUp(MasterData::CurrencyType::Gold, 7);
-        if (looksIn && _dice.Range(0, 2)) _deeds.BeginFloor();
+        if (looksIn) _actions.PickUp(MasterData::CurrencyType::Gold, 7);
+        if (looksIn && _dice.Range(0, 2)) _actions.BeginFloor();
         for (int i = looksIn ? 0 : _dice.Range(5, 80); i > 0 && fault.empty(); --i) {
             if (_dice.Range(0, 12) == 0) _outage = Engine::RealSeconds() + Draw(1, 180);
             if (_devices > 1 && _dice.Range(0, 60) == 0) _outage = FOREVER;
             if (_dice.Range(0, 60) == 0) FillDisk(Draw(1, 60));
             if (_dice.Range(0, 100) == 0) SetClock(run);
-            const int deeds = _dice.Range(0, 3);  // within one frame
-            for (int deed = 0; deed <= deeds; ++deed) _deeds.DoOne();
+            const int actions = _dice.Range(0, 3);  // within one frame
+            for (int action = 0; action <= actions; ++action) _actions.DoOne();
             for (int frames = _dice.Range(1, 20); frames > 0; --frames) Frame(run);
             if (_devices == 1 && _fullUntil == 0 && _dice.Range(0, 60) == 0 && !ChangePlayer(run))
                 return Kill(run);
             if (_dice.Range(0, 40) > 0) continue;
             run.device.Preferences().Hurry();  // including the latest pickups
             Frame(run);
-            const std::vector<AllBelongings> onDisk = _kept;
+            const std::vector<PlayerSnapshot> onDisk = _kept;
             const long changes = run.device.Preferences().Changes();
-            Remember();  // a full disk keeps no game from starting again
+            Remember();  // a restart works with a full disk, too
             run.Restart();
             if (!Wait(run)) {
                 if (run.device.Preferences().Kept() < changes) _kept = onDisk;
@@ -134,12 +134,12 @@ private:
         auto& session = Brisel::Helper::DataHelper::AuthenticationRepository();
         const Engine::Task<> waiting = AccountChange::WaitForUploads();
         while (!waiting.IsDone()) {
-            _deeds.DoOne();  // the game continues meanwhile
+            _actions.DoOne();  // the game continues meanwhile
             Frame(run);
         }
         Remember();
         const std::string login = session.LoginProviderKey();
-        std::vector<AllBelongings> left = std::exchange(_kept, {});
+        std::vector<PlayerSnapshot> left = std::exchange(_kept, {});
         AccountChange::LogOut();
         if (!_others.empty() && _dice.Range(0, 2)) {
             auto next = std::next(_others.begin(), _dice.Range(0, static_cast<int>(_others.size())));
@@ -172,7 +172,7 @@ private:
             EmptyDisk();
             run.app.RunFrame();
         }
-        if (isPatient && !run.isLoaded) Blame("at the door", "he never gets in");
+        if (isPatient && !run.isLoaded) Fail("while loading", "the game does not start");
         return run.isLoaded;
     }
     // Blocks every write of the device, as a full disk does. The backend's disk is not affected.
@@ -212,15 +212,15 @@ private:
             _keptAt = Engine::RealSeconds();
         }
         if (_fullUntil == 0 && Engine::RealSeconds() - _keptAt > 5.1)
-            fault = "more than 5 s of pickups are not on the disk";
+            fault = "pickups of more than 5 s are not saved";
     }
     // The game must show what the ledger says. Pickups of an unfinished floor are shown, but not owned yet.
     void Remember() {
-        AllBelongings now = AllBelongings::Now();
-        if (now.money != _deeds.Shown())
-            Blame("while playing",
-                  "money " + Engine::ToJson(now.money) + " or " + Engine::ToJson(_deeds.Shown()));
-        now.money = _deeds.Owned();
+        PlayerSnapshot now = PlayerSnapshot::Now();
+        if (now.money != _actions.Shown())
+            Fail("while playing",
+                 "money " + Engine::ToJson(now.money) + " or " + Engine::ToJson(_actions.Shown()));
+        now.money = _actions.Owned();
         _kept = {std::move(now)};
     }
     void Kill(Run& run) {
@@ -237,24 +237,24 @@ private:
     // ---- what there is
 
     void Check(const std::string& after) {
-        const AllBelongings found = AllBelongings::Now();
+        const PlayerSnapshot found = PlayerSnapshot::Now();
         Compare(found, _kept, "after " + after);
         _kept = {found};
-        if (_newcomer.sections.empty()) _newcomer = found;
+        if (_newPlayer.sections.empty()) _newPlayer = found;
         _isLoadCut = false;
         _keptAt = Engine::RealSeconds();
-        _deeds.Begin(found.money);
+        _actions.Begin(found.money);
     }
-    void Compare(const AllBelongings& found, const std::vector<AllBelongings>& possible,
+    void Compare(const PlayerSnapshot& found, const std::vector<PlayerSnapshot>& possible,
                  const std::string& when) {
         std::string difference;
-        for (const AllBelongings& owned : possible) {
+        for (const PlayerSnapshot& owned : possible) {
             difference = Counting(found).DifferenceTo(Counting(owned));
             if (difference.empty()) return;
         }
-        if (!difference.empty()) Blame(when, difference);
+        if (!difference.empty()) Fail(when, difference);
     }
-    void Blame(const std::string& when, const std::string& difference) {
+    void Fail(const std::string& when, const std::string& difference) {
         if (fault.empty()) fault = fmt::format("{}, start {}: {}", when, starts, difference);
     }
 
@@ -267,8 +267,8 @@ private:
         for (double end = Engine::RealSeconds() + 100;
              Brisel::KX_ServerDataManager::Instance().IsUploading() && Engine::RealSeconds() < end;)
             Frame(run);
-        const AllBelongings here = AllBelongings::Now();
-        Compare(AllBelongings::OnBackend(), {here}, "on the backend");
+        const PlayerSnapshot here = PlayerSnapshot::Now();
+        Compare(PlayerSnapshot::OnBackend(), {here}, "on the backend");
         run.device.Preferences().Hurry();  // earlier pickups may be on disk by now
         Frame(run);
     }
@@ -276,10 +276,10 @@ private:
     // ---- several devices
 
     struct Left {
-        std::vector<AllBelongings> owned;  // one of these, without progress on another device
-        AllBelongings there;               // on the backend when the player left the device
-        std::string stamp;                 // revision stamp there
-        bool isLoadCut = false;            // pickups may have been handed to the ledger: they always count
+        std::vector<PlayerSnapshot> owned;  // one of these, without progress on another device
+        PlayerSnapshot there;               // on the backend when the player left the device
+        std::string stamp;                  // revision stamp there
+        bool isLoadCut = false;             // pickups may have been handed to the ledger: they always count
     };
 
     // Switches to a random device with the same login, and calculates what the next start may find there.
@@ -289,7 +289,7 @@ private:
             std::exchange(_device, NAMES.at(static_cast<std::size_t>(_dice.Range(0, _devices))));
         TakeLogin(_folder / former, _folder / _device);
         if (starts == 1) return;
-        const AllBelongings now = OnBackend();
+        const PlayerSnapshot now = OnBackend();
         const auto left = _left.find(_device);
         _kept = left == _left.end() ? std::vector{now} : WhatCounts(left->second, now);
     }
@@ -298,7 +298,7 @@ private:
         std::filesystem::remove_all(Obstacle());
         _fullUntil = 0;
     }
-    std::vector<AllBelongings> WhatCounts(const Left& left, const AllBelongings& now) {
+    std::vector<PlayerSnapshot> WhatCounts(const Left& left, const PlayerSnapshot& now) {
         const bool hasNewStamp =
             BackendStamp() != left.stamp;  // if not, the progress may not be uploaded yet
         bool hasChanged = false, isPoorer = false;
@@ -306,9 +306,9 @@ private:
             hasChanged |= IsProgress(now.sections[i].first) && now.sections[i] != left.there.sections[i];
         for (std::size_t i = 0; i < now.money.size(); ++i) isPoorer |= now.money[i] < left.there.money[i];
         const bool hasWaited = left.owned[0].DifferenceTo(left.there) != "";
-        std::vector<AllBelongings> possible;
+        std::vector<PlayerSnapshot> possible;
         if (!hasNewStamp || left.isLoadCut)
-            for (AllBelongings owned : left.owned) {
+            for (PlayerSnapshot owned : left.owned) {
                 for (std::size_t i = 0; i < now.money.size(); ++i)
                     owned.money[i] = std::max(0, owned.money[i] + now.money[i] - left.there.money[i]);
                 if (!hasNewStamp) possible.push_back(owned);
@@ -326,26 +326,27 @@ private:
         return possible;
     }
     // Those stored on the device, which are not in the ledger yet.
-    RandomDeeds::Purse Pickups() const {
+    RandomActions::Amounts Pickups() const {
         Brisel::InventoryItems items;
         (void)Engine::FromJson(
             Engine::Preferences(_folder / _device / "preferences").GetString("TempItemListLocalData"), items);
-        RandomDeeds::Purse purse{};
+        RandomActions::Amounts purse{};
         for (std::size_t i = 0; i < purse.size(); ++i)
-            purse[i] =
-                static_cast<int>(Brisel::AmountOf(items, Brisel::ServerItemId::Of(RandomDeeds::MONEY[i])));
+            purse[i] = static_cast<int>(
+                Brisel::AmountOf(items, Brisel::ServerItemId::Of(RandomActions::CURRENCIES[i])));
         return purse;
     }
     // The backend has no other players.
-    AllBelongings OnBackend() const {
+    PlayerSnapshot OnBackend() const {
         Server::Database players((_folder / "backend" / "players.db").string());
-        AllBelongings all = _newcomer;  // defaults for sections that were never saved
+        PlayerSnapshot all = _newPlayer;  // defaults for sections that were never saved
         for (auto& [slot, text] : all.sections)
             if (const auto row = players.First("SELECT data FROM slots WHERE name = ?", slot))
                 text = Brisel::RevisionStamp::Without(row->Text(0));
         for (std::size_t i = 0; i < all.money.size(); ++i) {
-            const auto row = players.First("SELECT amount FROM items WHERE name = ?",
-                                           std::to_string(Brisel::ServerItemId::Of(RandomDeeds::MONEY[i])));
+            const auto row =
+                players.First("SELECT amount FROM items WHERE name = ?",
+                              std::to_string(Brisel::ServerItemId::Of(RandomActions::CURRENCIES[i])));
             all.money[i] = row ? static_cast<int>(row->Number(0)) : 0;
         }
         return all;
@@ -357,7 +358,7 @@ private:
         return row ? Brisel::RevisionStamp::Of(row->Text(0)) : "";
     }
     // With several devices, sections without progress may come from any of them.
-    AllBelongings Counting(AllBelongings all) const {
+    PlayerSnapshot Counting(PlayerSnapshot all) const {
         if (_devices == 1) return all;
         std::erase_if(all.sections, [](const auto& section) { return !IsProgress(section.first); });
         std::string& stage = all.sections.at(0).second;
@@ -371,13 +372,13 @@ private:
 
     std::filesystem::path _folder;
     Engine::Random _dice, _luck;
-    RandomDeeds _deeds;
+    RandomActions _actions;
     int _devices;
     std::string _device = "phone";
-    std::vector<AllBelongings> _kept;  // what the next start may find; empty: anything
-    std::map<std::string, std::vector<AllBelongings>> _others;  // by login
-    std::map<std::string, Left> _left;                          // by device
+    std::vector<PlayerSnapshot> _kept;  // what the next start may find; empty: anything
+    std::map<std::string, std::vector<PlayerSnapshot>> _others;  // by login
+    std::map<std::string, Left> _left;                           // by device
     bool _isLoadCut = false;
-    AllBelongings _newcomer;                          // as found by the first start
+    PlayerSnapshot _newPlayer;                        // as found by the first start
     double _keptAt = 0, _outage = 0, _fullUntil = 0;  // real time; 0: the disk is not full
 };

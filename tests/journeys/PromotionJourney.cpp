@@ -1,5 +1,5 @@
-// The maker's other games: what the lobby opens, and the views of his library that nobody in this game opens. Each of
-// those has a scene of its own in scenes/.
+// Promotion of the maker's other games: the popup of the lobby, and library views that this game never opens.
+// Each of those has its own scene in scenes/.
 #include "engine/base/Files.h"
 #include "engine/device/Preferences.h"
 #include "game/popups/behaviours/VelmorBandAds.h"
@@ -15,7 +15,7 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 
 namespace {
-// The game with one of the scenes in front of it, as a popup.
+// Shows one of the scenes as a popup.
 struct SceneGame : Game {
     explicit SceneGame(const std::string& name, Screen screen = {}, const std::string& language = "English")
         : Game(screen, language, {Scene(name), Scene("PromotedApp")}), scene(name) {
@@ -54,7 +54,7 @@ std::vector<std::string> TextsOf(const SceneObject* view) {
 }
 }  // namespace
 
-TEST(OtherGames, AreAnnouncedAsSoonAsThereAreSome) {
+TEST(Promotion, ShowsPlaceholderWithoutCampaign) {
     Game game;
     game.device.web = VelmorGames::InsideAppServer(game.device, game.device.DataFolder());
     Connect(game);
@@ -69,7 +69,7 @@ TEST(OtherGames, AreAnnouncedAsSoonAsThereAreSome) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-TEST(OtherGames, StandOnTwoTabs) {
+TEST(Promotion, ListsGamesOnTwoTabs) {
     Game game;
     const Campaign campaign(game.device);
     campaign.Announce();
@@ -102,8 +102,8 @@ TEST(OtherGames, StandOnTwoTabs) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-// More than there is room for at a time, and one of them has much to say.
-TEST(OtherGames, ShowTheirIconsWhereverOneLooks) {
+// More games than fit on the screen, one of them with a long description.
+TEST(Promotion, LoadsIconsOfAllVisibleGames) {
     Game game;
     const Campaign campaign(game.device);
     campaign.Announce(90);
@@ -115,7 +115,7 @@ TEST(OtherGames, ShowTheirIconsWhereverOneLooks) {
             icons += element->Owner().Find("IconImage")->Need<Image>().sprite->name.empty();
         return icons;
     };
-    // Never two in one frame: the game stands while one is read.
+    // Decoding an icon blocks the frame, so only one may be loaded per frame.
     for (int frame = 0, shown = 0; frame < 180; ++frame) {
         game.app.RunFrame();
         const int before = std::exchange(shown, countIcons());
@@ -138,13 +138,13 @@ TEST(OtherGames, ShowTheirIconsWhereverOneLooks) {
             }
             EXPECT_GE(seen, 3);
         }
-        EXPECT_THAT(OnScreen::TooLong(panel), IsEmpty());
+        EXPECT_THAT(OnScreen::OverflowingTexts(panel), IsEmpty());
     }
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-// Whoever pulls the list beyond its end is shown two more, and no more than that in a second and a half.
-TEST(OtherGames, SeemToBeMoreForWhoPullsTheList) {
+// Pulling the list beyond its end adds two entries, at most once in 1.5 seconds.
+TEST(Promotion, AddsEntriesIfListIsPulledBeyondEnd) {
     Game game;
     const Campaign campaign(game.device);
     campaign.Announce();
@@ -176,7 +176,7 @@ TEST(OtherGames, SeemToBeMoreForWhoPullsTheList) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-TEST(OtherGames, StandInARowOfThree) {
+TEST(Promotion, ShowsThreeGamesInMainView) {
     SceneGame game("MainCrossPromotion");
     EXPECT_FALSE(game.Find("App1"));
     const Campaign campaign(game.device);
@@ -190,7 +190,7 @@ TEST(OtherGames, StandInARowOfThree) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-TEST(OtherGames, ShowAFilmToWhoHasPlayedForAWhile) {
+TEST(Promotion, PlaysVideoAfterFiveMinutes) {
     SceneGame game("VideoCrossPromotion");
     const Campaign campaign(game.device);
     campaign.Announce();
@@ -205,7 +205,7 @@ TEST(OtherGames, ShowAFilmToWhoHasPlayedForAWhile) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-TEST(Rating, SendsWhoLikesTheGameToTheStore) {
+TEST(Rating, OpensStoreForFourOrFiveStars) {
     struct Case {
         const char *star, *button;
         int lights, kept;
@@ -238,7 +238,7 @@ TEST(Rating, SendsWhoLikesTheGameToTheStore) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-TEST(BandBanner, LeadsToTheMakersGames) {
+TEST(BandBanner, OpensMakersGames) {
     Game game;
     NavigationHelper::LoadVelmorBanner();
     game.Run(0.1);

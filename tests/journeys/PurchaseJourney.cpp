@@ -1,6 +1,6 @@
-// Star coins for money, bought in the shop by somebody who sits at a window.
+// Purchases in the shop, with the simulated store's dialog.
 #include <gmock/gmock.h>
-#include "app/services/SimulatedPersonAtWindow.h"
+#include "app/services/ServiceDialogs.h"
 #include "engine/ui/controls/Button.h"
 #include "game/player/DataHelper.h"
 #include "game/screens/SharedViews.h"
@@ -11,15 +11,15 @@ using namespace Engine;
 using testing::HasSubstr;
 
 namespace {
-// With somebody who sits at a window.
+// With the dialogs of the simulated services.
 struct Shop : OpenShop {
-    Brisel::SimulatedPersonAtWindow person;
+    Brisel::ServiceDialogs person;
 
     explicit Shop(const std::filesystem::path& folder) : OpenShop(folder) {
         device.Services().SetPerson(&person);
         Enter();
     }
-    // Everything on the screen, the dialogs of the services included.
+    // Searches the whole screen, including dialogs of the services.
     static SceneObject* Seen(const std::string& path) {
         return OnScreen::Find(Navigation::Instance().Owner(), path);
     }
@@ -32,10 +32,10 @@ struct Shop : OpenShop {
 };
 }  // namespace
 
-TEST(Purchases, LeaveTheShopOpenHoweverTheyEnd) {
+TEST(Purchases, KeepShopOpenAfterSuccessCancelAndFailure) {
     const ScriptedDevice home;
     Shop shop(home.DataFolder());
-    // He fights on behind the shop and picks up a coin now and then, but never as many as a pack holds.
+    // The hero keeps fighting behind the shop and collects a few coins, but fewer than a pack contains.
     const auto packs = [&shop, before = shop.Player().Coin()] {
         return (shop.Player().Coin() - before) / 160;
     };
@@ -65,7 +65,7 @@ TEST(Purchases, LeaveTheShopOpenHoweverTheyEnd) {
     EXPECT_TRUE(shop.device.Services().store.Remembered().pending.empty());
 }
 
-TEST(Purchases, WaitForWhoeverLooksForHisPurse) {
+TEST(Purchases, WaitWhileStoreDialogIsOpen) {
     const ScriptedDevice home;
     Shop shop(home.DataFolder());
     shop.Buy();
@@ -74,8 +74,8 @@ TEST(Purchases, WaitForWhoeverLooksForHisPurse) {
     EXPECT_TRUE(shop.Meet("PurchaseSuccessPopup"));
 }
 
-// What a guest owns would be lost with his device, so he is asked for an account first.
-TEST(Purchases, OfWhatLastsAreForAnAccount) {
+// Permanent purchases of a guest would be lost with the device, so the shop asks for an account first.
+TEST(Purchases, RequireAccountForPermanentProducts) {
     const ScriptedDevice home;
     Shop shop(home.DataFolder());
     for (const bool signsIn : {false, true}) {
@@ -84,7 +84,7 @@ TEST(Purchases, OfWhatLastsAreForAnAccount) {
         shop.Press("Ok");
         shop.Run(0.5);
         shop.Press("ConnectGoogle");
-        shop.Run(signsIn ? 90 : 0.5);  // he has to look for his password
+        shop.Run(signsIn ? 90 : 0.5);  // looking for the password takes time
         OnScreen::TakePicture(shop.device, "SigningIn");
         shop.Touch(shop.Seen(signsIn ? "SimulatedSignIn/Ok" : "SimulatedSignIn/Cancel"));
         shop.Run(2);
@@ -98,8 +98,8 @@ TEST(Purchases, OfWhatLastsAreForAnAccount) {
     EXPECT_FALSE(shop.PriceOf(Shop::NO_ADS)->GetBelow<Button>()->IsInteractable());
 }
 
-// The store says nothing; he is thrown back to the title, and finds the buttons as they were.
-TEST(Purchases, KeepNobodyWaitingForASilentStore) {
+// The store does not respond until the purchase times out; the game also restarts during a purchase.
+TEST(Purchases, TimeOutIfStoreDoesNotRespond) {
     const ScriptedDevice home;
     OpenShop shop(home.DataFolder());
     shop.Enter();
@@ -114,14 +114,14 @@ TEST(Purchases, KeepNobodyWaitingForASilentStore) {
     shop.device.Services().store.whims["FAILED"] = {SimulatedService::NEVER};
     shop.Buy();
     Brisel::Helper::DataHelper::RestartGame();
-    shop.GoOnToShop();
+    shop.ContinueToShop();
     shop.Buy();
-    EXPECT_EQ(shop.View(), "CommonPopup");  // the first one is still open
+    EXPECT_EQ(shop.View(), "CommonPopup");  // the first order is still open
     shop.Press("Ok");
     shop.Run(0.5);
     shop.device.Services().store.whims.clear();
-    EXPECT_TRUE(shop.Until([&] { return shop.Player().Coin() >= before + OpenShop::PACK; }, 400));
-    shop.Run(0.1);  // and he is told, since he could want to pay again
+    EXPECT_TRUE(shop.RunUntil([&] { return shop.Player().Coin() >= before + OpenShop::PACK; }, 400));
+    shop.Run(0.1);  // a toast reports the credit, so that the player does not buy again
     const auto& toast = *shop.app.Get<Brisel::Helper::SharedViews>().toastController;
     EXPECT_EQ(OnScreen::Read(&toast.Owner()), Brisel::Helper::LocalizeHelper::FromShop("Purchase_Success"));
     shop.Buy();

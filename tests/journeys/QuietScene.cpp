@@ -1,4 +1,4 @@
-// The scene on which a Game begins: a page with nothing on it.
+// The empty scene on which a Game starts.
 #include "engine/templates/ComponentType.h"
 #include "tests/journeys/Game.h"
 

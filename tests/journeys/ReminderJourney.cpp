@@ -1,10 +1,10 @@
-// The player leaves, and is called back: on the day of his first start, from wherever he is.
+// Notifications that remind the player to return.
 #include <gmock/gmock.h>
 #include "tests/journeys/GameStart.h"
 
 using namespace Engine;
 
-TEST(Reminders, CallBackWhoLeavesOnTheFirstDay) {
+TEST(Reminders, AreScheduledWheneverPlayerLeaves) {
     const ScriptedDevice home;
     GameStart game(home.DataFolder());
     GameStart::Agree(game.device);
@@ -39,8 +39,8 @@ TEST(Reminders, CallBackWhoLeavesOnTheFirstDay) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-// The device's clock is put right while he plays, and rings by its own time.
-TEST(Reminders, TellOfFullGoldSixHoursLaterWhateverTheClockShows) {
+// The system clock changes while the game runs. Reminders use the new time.
+TEST(Reminders, UseCurrentTimeAfterClockChange) {
     const ScriptedDevice home;
     GameStart game(home.DataFolder());
     GameStart::Agree(game.device);

@@ -1,4 +1,4 @@
-// How a floor ends: won, lost, or given up.
+// The end of a floor: victory, defeat or giving up.
 #include <gmock/gmock.h>
 #include "engine/render/Particles.h"
 #include "engine/ui/controls/Slider.h"
@@ -10,7 +10,7 @@
 using MasterData::CurrencyType;
 using testing::IsEmpty;
 
-TEST(ResultsJourney, LeadFromTheFightToTheWorkshop) {
+TEST(ResultsJourney, LeadsFromVictoryToWorkshop) {
     constexpr int LUCKY_COG = 3100001, HARVEST = 8;
     Fight fight(3);
     fight.Equipment().AddStageEquipmentModelData(Fight::EquipmentType::StageRelic, LUCKY_COG);
@@ -18,26 +18,27 @@ TEST(ResultsJourney, LeadFromTheFightToTheWorkshop) {
     RunState::Get().counters.getGPointAmount = 12;
     fight.game.Clock().SetStageClear();
     fight.game.Run(0.1);
-    const int total = fight.Held(CurrencyType::Gpoint);  // his, even if he never sees the results
+    const int total =
+        fight.SavedAmount(CurrencyType::Gpoint);  // credited even if the results are never shown
     EXPECT_GE(total, 12 + HARVEST);
     fight.Win();
-    ASSERT_EQ(fight.passage.Top(), "StageClearResultPopup");
+    ASSERT_EQ(fight.screens.Top(), "StageClearResultPopup");
     fight.game.Picture("Results");
     EXPECT_EQ(fight.game.Read("GPointTotalAmount"), std::to_string(total));
     fight.game.StartAds();
-    fight.Watch("Ad");
-    EXPECT_EQ(fight.Held(CurrencyType::Gpoint), 2 * total);
+    fight.WatchAd("Ad");
+    EXPECT_EQ(fight.SavedAmount(CurrencyType::Gpoint), 2 * total);
     fight.game.PressBack();
     fight.game.Run(1.5);
-    EXPECT_EQ(fight.passage.Top(), "StageClearRewardPopup");
-    EXPECT_TRUE(fight.IsHome());
-    fight.passage.PressAndLook("stageShopIdleButton");
-    EXPECT_EQ(fight.passage.Top(), "GamePage");
+    EXPECT_EQ(fight.screens.Top(), "StageClearRewardPopup");
+    EXPECT_TRUE(fight.IsInCamp());
+    fight.screens.PressAndWait("stageShopIdleButton");
+    EXPECT_EQ(fight.screens.Top(), "GamePage");
     EXPECT_THAT(fight.game.errors, IsEmpty());
 }
 
-// On every floor anew: the band opens, its wheels turn, the words land, cogs rain, and all of it ends.
-TEST(ResultsJourney, EachVictoryMoves) {
+// The animation must look the same on every floor: a band opens, wheels turn, the text lands, cogs rain.
+TEST(ResultsJourney, AnimatesEveryVictory) {
     Fight fight(2);
     StageGame& game = fight.game;
     using Moment = std::array<float, 4>;
@@ -52,7 +53,7 @@ TEST(ResultsJourney, EachVictoryMoves) {
                             static_cast<float>(part("Rain").Need<Particles>().IsPlaying())});
             game.Run(0.25);
         }
-        EXPECT_TRUE(game.RunUntil([&] { return !fight.passage.IsOnTheField(); }, 10));
+        EXPECT_TRUE(game.RunUntil([&] { return !fight.screens.IsOnTheField(); }, 10));
         EXPECT_FALSE(game.Find("StageClear"));
         return seen;
     };
@@ -64,8 +65,8 @@ TEST(ResultsJourney, EachVictoryMoves) {
     EXPECT_GT(std::abs(first[2][2] - first[6][2]), 30);
     EXPECT_EQ(first[2][3], 1);
     for (int floor = 3; floor <= 4; ++floor) {
-        ASSERT_TRUE(fight.passage.GoOn());
-        fight.passage.Climb();
+        ASSERT_TRUE(fight.screens.ReturnToField());
+        fight.screens.Climb();
         game.Run(3);
         const std::vector<Moment> again = watch();
         ASSERT_EQ(again.size(), first.size());
@@ -76,8 +77,8 @@ TEST(ResultsJourney, EachVictoryMoves) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-// The first time coins and sure keys, later keys; and a relic for each boss.
-TEST(ResultsJourney, BossesLeaveBoxes) {
+// The first victory gives coins and certain keys, later ones random keys. Each boss leaves a relic.
+TEST(ResultsJourney, OpensBoxForEachBoss) {
     for (const auto& [stage, bosses] : {std::pair(5, 1), std::pair(30, 3)}) {
         for (const bool isFirst : {true, false}) {
             SCOPED_TRACE(fmt::format("{} {}", stage, isFirst));
@@ -88,19 +89,19 @@ TEST(ResultsJourney, BossesLeaveBoxes) {
             const auto& box = *MasterData::Extension::TableExtension::GetBossBoxTable(row.BossBoxIndex);
             fight.game.Player().AddCurrencyFromDropItem(CurrencyType::Gpoint, 12);
             fight.Win();
-            ASSERT_EQ(fight.passage.Top(), "BossBoxOpenPopup");
-            EXPECT_GE(fight.Held(CurrencyType::Gpoint), 12) << "his before he sees the results";
+            ASSERT_EQ(fight.screens.Top(), "BossBoxOpenPopup");
+            EXPECT_GE(fight.SavedAmount(CurrencyType::Gpoint), 12) << "his before he sees the results";
             fight.game.Picture("Box");
             fight.game.PressBack();
             if (isFirst) {
                 const int coins = bosses * box.CoinAmount;
                 EXPECT_EQ(fight.game.Read("CoinAmount"), std::to_string(coins));
-                fight.passage.PressAndLook("Ok", 0.1);
+                fight.screens.PressAndWait("Ok", 0.1);
                 fight.game.device.Tap(
-                    fight.game.PlaceOf(*fight.game.Find("Ok")));  // nobody has seen the keys yet
+                    fight.game.PlaceOf(*fight.game.Find("Ok")));  // ignored: the keys are not visible yet
                 fight.game.Run(1);
                 EXPECT_EQ(fight.game.Player().Coin(), coins);
-                EXPECT_EQ(fight.Held(CurrencyType::Coin), coins);
+                EXPECT_EQ(fight.SavedAmount(CurrencyType::Coin), coins);
             }
             fight.game.Picture("Keys");
             int keys = 0;
@@ -108,27 +109,27 @@ TEST(ResultsJourney, BossesLeaveBoxes) {
                                             {"BoxKey/Advance", CurrencyType::BoxKeyAdvance},
                                             {"BoxKey/Special", CurrencyType::BoxKeySpecial}}) {
                 const std::string shown = fight.game.Read(std::string(cell) + "/Amount");
-                EXPECT_EQ(shown.empty() ? 0 : std::stoi(shown), fight.Held(key)) << cell;
-                keys += fight.Held(key);
+                EXPECT_EQ(shown.empty() ? 0 : std::stoi(shown), fight.SavedAmount(key)) << cell;
+                keys += fight.SavedAmount(key);
             }
             EXPECT_EQ(keys, bosses);
-            fight.passage.PressAndLook("Ok", 1);
-            const int cogs = fight.Held(CurrencyType::Gpoint);
+            fight.screens.PressAndWait("Ok", 1);
+            const int cogs = fight.SavedAmount(CurrencyType::Gpoint);
             fight.game.Picture("Relic");
             for (int relic = 0; relic < bosses; ++relic)
-                fight.passage.PressAndLook(relic == 0 ? "Sell" : "Use", 1);
-            EXPECT_GT(fight.Held(CurrencyType::Gpoint), cogs);
+                fight.screens.PressAndWait(relic == 0 ? "Sell" : "Use", 1);
+            EXPECT_GT(fight.SavedAmount(CurrencyType::Gpoint), cogs);
             EXPECT_EQ(fight.Relics(), bosses - 1);
             fight.game.Run(0.5);
-            EXPECT_EQ(fight.passage.Top(), "StageClearResultPopup");
+            EXPECT_EQ(fight.screens.Top(), "StageClearResultPopup");
             EXPECT_THAT(fight.game.errors, IsEmpty());
         }
     }
 }
 
-// The game ends in the moment of the victory.
-TEST(ResultsJourney, WhatBossesLeaveIsHisBeforeHeUnpacksIt) {
-    const KeptFolder folder;
+// The game ends in the frame of the victory.
+TEST(ResultsJourney, KeepsBossRelicsIfGameEndsBeforeBoxesOpen) {
+    const TemporaryFolder folder;
     {
         Fight fight({.stage = 30, .folder = folder.path});
         fight.game.Clock().SetStageClear();
@@ -138,71 +139,71 @@ TEST(ResultsJourney, WhatBossesLeaveIsHisBeforeHeUnpacksIt) {
     EXPECT_EQ(tomorrow.Relics(), 3);
 }
 
-TEST(ResultsJourney, OnTheVeryFirstFloorHeGetsUpForNothing) {
+TEST(ResultsJourney, RevivesForFreeOnFirstFloor) {
     Fight fight(1);
     fight.Lose();
     fight.game.Picture("First");
     fight.game.PressBack();
     EXPECT_FALSE(fight.game.Find("ReturnIdle"));
-    fight.passage.PressAndLook("FreeRevive", 1);
-    EXPECT_EQ(fight.passage.Top(), "GamePage");
+    fight.screens.PressAndWait("FreeRevive", 1);
+    EXPECT_EQ(fight.screens.Top(), "GamePage");
     EXPECT_FALSE(fight.game.Hero().isDie);
     EXPECT_EQ(fight.game.Player().playerData.RemainRevive, 3);
-    EXPECT_FALSE(fight.IsHome());
+    EXPECT_FALSE(fight.IsInCamp());
     EXPECT_THAT(fight.game.errors, IsEmpty());
 }
 
-// Three times for a video, three more for coins, a floor down, and home.
-TEST(ResultsJourney, ADefeatCanBeLeftInEachWay) {
+// Revives three times for ads, buys three more for coins, returns to the floor below, then to the camp.
+TEST(ResultsJourney, OffersReviveReturnAndCampAfterDefeat) {
     Fight fight(4);
     auto& player = fight.game.Player();
     fight.game.StartAds();
     for (int left = 2; left >= 0; --left) {
         fight.Lose();
         EXPECT_FALSE(fight.game.Find("TopCurrency"));
-        fight.Watch("Ad");
-        EXPECT_EQ(fight.passage.Top(), "GamePage");
+        fight.WatchAd("Ad");
+        EXPECT_EQ(fight.screens.Top(), "GamePage");
         EXPECT_EQ(player.playerData.RemainRevive, left);
         EXPECT_FALSE(fight.game.Hero().isDie);
         EXPECT_TRUE(HeroFlags::Get().isHeroFever);
-        EXPECT_FALSE(fight.IsHome());
+        EXPECT_FALSE(fight.IsInCamp());
     }
     fight.Lose();
     fight.game.Picture("Lost");
     EXPECT_TRUE(fight.game.Find("TopCurrency"));
     EXPECT_FALSE(fight.game.Find("Ad")->Need<Button>().IsInteractable());
-    fight.passage.PressAndLook("ReviveLock", 1);
-    EXPECT_EQ(player.playerData.RemainRevive, 0);  // he cannot pay it
-    const int found = player.Coin();               // on the floor
+    fight.screens.PressAndWait("ReviveLock", 1);
+    EXPECT_EQ(player.playerData.RemainRevive, 0);  // not enough coins
+    const int found = player.Coin();               // pickups of this floor
     player.AddCurrency(CurrencyType::Coin, 300, false);
-    fight.passage.PressAndLook("ReviveLock");
+    fight.screens.PressAndWait("ReviveLock");
     EXPECT_EQ(player.playerData.RemainRevive, 3);
     EXPECT_EQ(player.Coin(), found);
     EXPECT_EQ(fight.game.Read("ReviveInfo"), "3/3");
     EXPECT_TRUE(fight.game.CanTouch("Ad"));
-    fight.passage.PressAndLook("ReturnIdle", 1);
-    EXPECT_TRUE(fight.IsHome());
+    fight.screens.PressAndWait("ReturnIdle", 1);
+    EXPECT_TRUE(fight.IsInCamp());
     EXPECT_EQ(player.stageData.SelectStage, 3);
 
-    const int coins = fight.Held(CurrencyType::Coin);
+    const int coins = fight.SavedAmount(CurrencyType::Coin);
     player.AddCurrencyFromDropItem(CurrencyType::Coin, 5);
-    fight.passage.Climb();
+    fight.screens.Climb();
     fight.game.Run(3);
-    EXPECT_GE(fight.Held(CurrencyType::Coin), coins + 5) << "found at home";
+    EXPECT_GE(fight.SavedAmount(CurrencyType::Coin), coins + 5) << "found at home";
     fight.Lose();
-    fight.passage.PressAndLook("BaseCamp");
-    fight.passage.PressAndLook("Ok", 1.5);
-    EXPECT_EQ(fight.passage.Top(), "GamePage");
+    fight.screens.PressAndWait("BaseCamp");
+    fight.screens.PressAndWait("Ok", 1.5);
+    EXPECT_EQ(fight.screens.Top(), "GamePage");
     EXPECT_EQ(player.stageData.SelectStage, 0);
-    fight.game.PressBack();  // the key works again
+    fight.game.PressBack();  // the Back key must not be blocked
     fight.game.Run(0.5);
-    EXPECT_EQ(fight.passage.Top(), "GameExitPopup");
+    EXPECT_EQ(fight.screens.Top(), "GameExitPopup");
     EXPECT_THAT(fight.game.errors, IsEmpty());
 }
 
-// He goes home with what was found on the floor, and puts the game away at once.
-TEST(ResultsJourney, WhatIsCarriedHomeIsThereTomorrow) {
-    const KeptFolder folder;
+// The game is closed right after returning to the camp with the floor's pickups.
+TEST(ResultsJourney, KeepsPickupsAfterReturnToCampAndRestart) {
+    const TemporaryFolder folder;
     const auto carried = [](StageGame& game) {
         auto& player = game.Player();
         return std::array{player.GetCurrency(CurrencyType::Coin), player.GetCurrency(CurrencyType::Gold),
@@ -214,8 +215,8 @@ TEST(ResultsJourney, WhatIsCarriedHomeIsThereTomorrow) {
         for (const CurrencyType type : {CurrencyType::Coin, CurrencyType::Gold, CurrencyType::Gpoint})
             fight.game.Player().AddCurrencyFromDropItem(type, 30);
         fight.Lose();
-        fight.passage.PressAndLook("BaseCamp");
-        fight.passage.PressAndLook("Ok", 0.1);
+        fight.screens.PressAndWait("BaseCamp");
+        fight.screens.PressAndWait("Ok", 0.1);
         before = carried(fight.game);
         EXPECT_GE(before[0], 30);
         EXPECT_GE(before[1], 30);
@@ -225,15 +226,15 @@ TEST(ResultsJourney, WhatIsCarriedHomeIsThereTomorrow) {
     EXPECT_EQ(carried(tomorrow), before);
 }
 
-TEST(ResultsJourney, InAPauseEverythingStandsStill) {
-    const KeptFolder folder;
+TEST(ResultsJourney, StopsFightDuringPauseAndDropsPickupsIfGivenUp) {
+    const TemporaryFolder folder;
     {
         Fight fight({.stage = 4, .folder = folder.path});
         fight.game.Player().AddCurrency(CurrencyType::Gpoint, 7, false);
         fight.game.Player().AddCurrencyFromDropItem(CurrencyType::Gpoint, 30);
         fight.game.Player().AddCurrencyFromDropItem(CurrencyType::Coin, 5);
-        fight.passage.PressAndLook("Pause", 0.5);
-        ASSERT_EQ(fight.passage.Top(), "PausePopup");
+        fight.screens.PressAndWait("Pause", 0.5);
+        ASSERT_EQ(fight.screens.Top(), "PausePopup");
         fight.game.Picture("Pause");
         const auto time = fight.game.Clock().GetRemainTime();
         const auto monsters = fight.game.Monsters().monsterList.size();
@@ -244,29 +245,29 @@ TEST(ResultsJourney, InAPauseEverythingStandsStill) {
         fight.game.device.Tap(fight.game.PlaceOf(*fight.game.Find("MusicSlider")));
         fight.game.Run(0.2);
         EXPECT_NEAR(Brisel::ConfigHelper::MusicVolume(), 0.5f, 0.1f);
-        fight.passage.PressAndLook("GiveUp");
+        fight.screens.PressAndWait("GiveUp");
         fight.game.Picture("GiveUp");
         EXPECT_EQ(fight.game.Read("GetCoin"), "5");
         const int cogs = fight.game.Player().GPoint();
         const int lost = std::stoi(fight.game.Read("GetGPoint"));
         EXPECT_GE(lost, 30);
-        fight.passage.PressAndLook("Cancel");
+        fight.screens.PressAndWait("Cancel");
         EXPECT_EQ(fight.game.Find("Safe")->Need<CanvasGroup>().opacity, 1);
-        fight.passage.PressAndLook("GiveUp");
-        fight.passage.PressAndLook("Ok", 1);
-        EXPECT_EQ(fight.passage.Top(), "GamePage");
-        EXPECT_TRUE(fight.IsHome());
+        fight.screens.PressAndWait("GiveUp");
+        fight.screens.PressAndWait("Ok", 1);
+        EXPECT_EQ(fight.screens.Top(), "GamePage");
+        EXPECT_TRUE(fight.IsInCamp());
         EXPECT_EQ(fight.game.app.time.scale, 1);
         EXPECT_EQ(fight.game.Player().Coin(), 0);
         EXPECT_EQ(fight.game.Player().GPoint(), cogs - lost);
         EXPECT_EQ(fight.game.Player().stageData.SelectStage, 3);
 
-        fight.passage.PressAndLook("Pause", 0.5);
+        fight.screens.PressAndWait("Pause", 0.5);
         fight.game.Picture("Settings");
         EXPECT_NEAR(fight.game.Find("MusicSlider")->Need<Slider>().Value(), 0.5f, 0.1f);
-        fight.passage.PressAndLook("BaseCamp");
+        fight.screens.PressAndWait("BaseCamp");
         EXPECT_FALSE(fight.game.Read("Title").empty());
-        fight.passage.PressAndLook("Ok", 1);
+        fight.screens.PressAndWait("Ok", 1);
         EXPECT_EQ(fight.game.Player().stageData.SelectStage, 0);
         EXPECT_THAT(fight.game.errors, IsEmpty());
     }
@@ -276,8 +277,8 @@ TEST(ResultsJourney, InAPauseEverythingStandsStill) {
     EXPECT_NEAR(tomorrow.Find("MusicSlider")->Need<Slider>().Value(), 0.5f, 0.1f);
 }
 
-// Whatever can be pressed lies on the screen, and nothing lies over it.
-TEST(ResultsJourney, EachScreenFitsEveryShapeAndLanguage) {
+// All active buttons must be on the screen and not covered.
+TEST(ResultsJourney, FitsEveryScreenInEveryLanguage) {
     const std::tuple<Vector2, float, const char*> shapes[] = {
         {{1080, 1920}, 0, "Japanese"}, {{1080, 2400}, 90, "German"}, {{1536, 2048}, 0, "Vietnamese"}};
     for (const auto& [size, notch, language] : shapes)

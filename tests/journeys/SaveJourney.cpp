@@ -2,7 +2,7 @@
 #include <gmock/gmock.h>
 #include <chrono>
 #include <csignal>
-#include "app/services/TrustOfBackend.h"
+#include "app/services/ConnectSimulatedServices.h"
 #include "engine/base/Crypto.h"
 #include "engine/base/Json.h"
 #include "game/player/DataHelper.h"
@@ -41,9 +41,9 @@ namespace {
 const std::string LOAD = "zantor.v1.storage.StorageSvc/Load";
 const std::string SIGN_IN = "zantor.v1.account.AccountSvc/SignIn";
 
-constexpr CurrencyType MONEY[] = {CurrencyType::Coin,          CurrencyType::Gold,
-                                  CurrencyType::Gpoint,        CurrencyType::BoxKeyNormal,
-                                  CurrencyType::BoxKeyAdvance, CurrencyType::BoxKeySpecial};
+constexpr CurrencyType CURRENCIES[] = {CurrencyType::Coin,          CurrencyType::Gold,
+                                       CurrencyType::Gpoint,        CurrencyType::BoxKeyNormal,
+                                       CurrencyType::BoxKeyAdvance, CurrencyType::BoxKeySpecial};
 
 std::int64_t NowOfThisMachine() {
     using namespace std::chrono;
@@ -70,7 +70,7 @@ struct GameRun {
         : device(folder), app(device), link(app.Get<BackendLink>()) {
         link.folder = folder / "backend";
         link.isChild = isChild;
-        Brisel::LetBackendTrust(link, device.Services());
+        Brisel::ConnectSimulatedServices(link, device.Services());
         GameStart::Agree(device);
         if (isChild) device.SetUtcTicks(NowOfThisMachine());  // the server uses the real clock
         app.scenes.Load("Boot");
@@ -85,7 +85,7 @@ struct GameRun {
     static std::string View() { return SingleNavigation::Instance().GetTopViewName(); }
 
     template <class F>
-    bool Until(F holds, double longest) {
+    bool RunUntil(F holds, double longest) {
         for (const double end = device.Seconds() + longest; device.Seconds() < end; app.RunFrame())
             if (holds()) return true;
         return holds();
@@ -120,7 +120,7 @@ struct GameRun {
                              ToJson(Player().giftBoxDataList),
                              ToJson(Player().tutorialData),
                              ToJson(Player().lastPlayTime)};
-        for (const CurrencyType type : MONEY) progress.money.push_back(Player().GetCurrency(type));
+        for (const CurrencyType type : CURRENCIES) progress.money.push_back(Player().GetCurrency(type));
         return progress;
     }
     // The first floor of a new player, with an invincible hero.
@@ -128,15 +128,15 @@ struct GameRun {
         DataHelper::SetIsCheat(true);
         RunState::Get().cheatIsHeroNodie = true;
         Player().SetPlayedTutorial(true);  // skips the hints
-        ASSERT_TRUE(Until([this] { return Player().stageData.IsStageClear; }, 120));
+        ASSERT_TRUE(RunUntil([this] { return Player().stageData.IsStageClear; }, 120));
         EXPECT_GT(Player().Gold(), 0);
-        ASSERT_TRUE(Until([] { return View() == "StageClearResultPopup"; }, 20));
+        ASSERT_TRUE(RunUntil([] { return View() == "StageClearResultPopup"; }, 20));
         PressOk();
-        ASSERT_TRUE(Until([] { return RunState::Get().gameMode == GameMode::Auto; }, 10));
+        ASSERT_TRUE(RunUntil([] { return RunState::Get().gameMode == GameMode::Auto; }, 10));
         DataHelper::SetIsCheat(false);
     }
     // Changes every section and every currency.
-    void Achieve() {
+    void MakeProgress() {
         Player().SetPlayedTutorial(true);
         Player().SetSelectStage(3);
         Player().SetStageClear();
@@ -146,7 +146,8 @@ struct GameRun {
         Player().AddPlayerGrowthLevel(MasterData::AbilityType::AtkValue, 4);
         Player().SaveGrowthData();
         Player().SaveLastPlayTime(true);
-        for (const CurrencyType type : MONEY) Player().AddCurrency(type, 100 + static_cast<int>(type), false);
+        for (const CurrencyType type : CURRENCIES)
+            Player().AddCurrency(type, 100 + static_cast<int>(type), false);
         Player().SubCurrency(CurrencyType::Gold, 2);
         auto& shop = Model<ShopViewModel>();
         shop.UseAd(shop.adCoolDownTimeList.at(0).key);
@@ -167,7 +168,7 @@ struct GameRun {
     // Pauses the fight until all uploads are done.
     void Settle() {
         app.time.scale = 0.00001;
-        ASSERT_TRUE(Until([] { return !Brisel::KX_ServerDataManager::Instance().IsUploading(); }, 1e6));
+        ASSERT_TRUE(RunUntil([] { return !Brisel::KX_ServerDataManager::Instance().IsUploading(); }, 1e6));
     }
 };
 
@@ -194,7 +195,7 @@ TEST_F(SaveJourney, RestoresAllProgressAfterRestart) {
             run.Begin();
             const Progress atFirst = run.Remember();
             if (!isChild) run.WinFight();
-            run.Achieve();
+            run.MakeProgress();
             // Kill the server during uploads: the game restarts it.
             const int webPort = isChild ? run.link.Child()->WebPort() : 0;
             if (isChild) kill(run.link.Child()->ProcessId(), SIGKILL);
@@ -222,7 +223,7 @@ TEST_F(SaveJourney, RecreatesAccountIfDatabaseIsDamagedDuringPlay) {
     {
         GameRun run(folder, true);
         run.Begin();
-        run.Achieve();
+        run.MakeProgress();
         run.Settle();
         run.device.Services().SetPerson(&viewer);
         run.device.Services().ads.whims = {{"DISPLAYED", {SimulatedService::NEVER}}};  // the game goes on
@@ -230,7 +231,7 @@ TEST_F(SaveJourney, RecreatesAccountIfDatabaseIsDamagedDuringPlay) {
         RunState::Get().isNoAds = false;
         Brisel::Helper::MediationHelper::Show(Brisel::Helper::AdKey::RewardedVideo,
                                               Brisel::Helper::Ad_revenue::None, [&] { isPaid = true; });
-        ASSERT_TRUE(run.Until([&] { return viewer.end != nullptr; }, 10));
+        ASSERT_TRUE(run.RunUntil([&] { return viewer.end != nullptr; }, 10));
         const std::string lost = DataHelper::AuthenticationRepository().PlayerId();
         for (const char* part :
              {"players.db", "players.db-wal"})  // one alone could be restored from the other
@@ -239,11 +240,11 @@ TEST_F(SaveJourney, RecreatesAccountIfDatabaseIsDamagedDuringPlay) {
         run.Player().AddCurrency(CurrencyType::Gold, 5, false);
         owned = run.Remember();
         ASSERT_TRUE(
-            run.Until([&] { return DataHelper::AuthenticationRepository().PlayerId() != lost; }, 1e5));
+            run.RunUntil([&] { return DataHelper::AuthenticationRepository().PlayerId() != lost; }, 1e5));
         run.Settle();
         EXPECT_EQ(run.Remember(), owned);
         viewer.end(true);
-        EXPECT_TRUE(run.Until([&] { return isPaid; }, 1));
+        EXPECT_TRUE(run.RunUntil([&] { return isPaid; }, 1));
     }
     GameRun tomorrow(folder, true);
     tomorrow.Begin();
@@ -253,7 +254,7 @@ TEST_F(SaveJourney, RecreatesAccountIfDatabaseIsDamagedDuringPlay) {
 // The local server runs only as the app server here, without any players.
 TEST_F(SaveJourney, KeepsRemoteAccountIfUnusedLocalServerRestarts) {
     GameRun run(folder, true);
-    ASSERT_TRUE(run.Until([&] { return run.link.Child() != nullptr; }, 10));
+    ASSERT_TRUE(run.RunUntil([&] { return run.link.Child() != nullptr; }, 10));
     std::filesystem::create_directories(folder / "elsewhere");
     for (const char* key : {"certificate.pem", "authority.pem", "store.key"})
         std::filesystem::copy_file(folder / "backend" / key, folder / "elsewhere" / key);
@@ -265,12 +266,12 @@ TEST_F(SaveJourney, KeepsRemoteAccountIfUnusedLocalServerRestarts) {
     ZantorSDK::ZantorInitializer::Instance().Settings.environmentUrls.staging =
         (*elsewhere)->BackendAddress();
     run.Begin();
-    run.Achieve();
+    run.MakeProgress();
     run.Settle();
     const Progress owned = run.Remember();
     const pid_t own = run.link.Child()->ProcessId();
     kill(own, SIGKILL);
-    ASSERT_TRUE(run.Until([&] { return run.link.Child()->ProcessId() != own; }, 1e5));
+    ASSERT_TRUE(run.RunUntil([&] { return run.link.Child()->ProcessId() != own; }, 1e5));
     EXPECT_FALSE(run.link.IsAccountMissing());
     EXPECT_EQ(run.Remember(), owned);
 }
@@ -296,14 +297,14 @@ TEST_F(SaveJourney, RetriesFailedLoadWithoutOverwritingSave) {
     {
         GameRun run(folder);
         run.Begin();
-        run.Achieve();
+        run.MakeProgress();
         run.Settle();
         before = run.Remember();
     }
     GameRun run(folder);
-    ASSERT_TRUE(run.Until([&] { return run.link.Inside() != nullptr; }, 10));
+    ASSERT_TRUE(run.RunUntil([&] { return run.link.Inside() != nullptr; }, 10));
     run.link.Inside()->Next(LOAD, {.status = StatusCode::Internal});
-    ASSERT_TRUE(run.Until([&] { return run.View() == "CommonPopup"; }, 5));
+    ASSERT_TRUE(run.RunUntil([&] { return run.View() == "CommonPopup"; }, 5));
     run.PressOk();
     run.Begin();
     EXPECT_EQ(run.Remember(), before);
@@ -314,13 +315,13 @@ TEST_F(SaveJourney, CreatesNewAccountIfBackendHasLostIt) {
     {
         GameRun run(folder);
         run.Begin();
-        run.Achieve();
+        run.MakeProgress();
         run.Settle();
         lost = DataHelper::AuthenticationRepository().PlayerId();
     }
     std::filesystem::remove_all(folder / "backend");
     GameRun run(folder);
-    ASSERT_TRUE(run.Until([&] { return run.View() == "NotFoundAccountPopup"; }, 10));
+    ASSERT_TRUE(run.RunUntil([&] { return run.View() == "NotFoundAccountPopup"; }, 10));
     EXPECT_EQ(DataHelper::AuthenticationRepository().PlayerId(), lost);
     run.PressOk();
     run.Begin();
@@ -359,7 +360,7 @@ TEST_F(SaveJourney, CreditsUnconfirmedOrderAtNextStart) {
         ASSERT_EQ(row->IapId, "502_coin_160");
         std::optional<bool> isDone;
         run.app.Run([&]() -> Task<> { isDone = co_await Brisel::PurchaseUseCase().ExecuteAsync(*row); });
-        ASSERT_TRUE(run.Until([&] { return isDone.has_value(); }, 5));
+        ASSERT_TRUE(run.RunUntil([&] { return isDone.has_value(); }, 5));
         EXPECT_FALSE(*isDone);
         EXPECT_TRUE(confirmed(run).empty());
     }
@@ -389,15 +390,15 @@ TEST_F(SaveJourney, ShowsBoughtCoinsOnceBackendReportsThem) {
     const auto* row = MasterData::Extension::TableExtension::GetShopTableList()[3];
     std::optional<bool> isDone;
     run.app.Run([&]() -> Task<> { isDone = co_await Brisel::PurchaseUseCase().ExecuteAsync(*row); });
-    ASSERT_TRUE(run.Until([&] { return isDone.has_value(); }, 30));
+    ASSERT_TRUE(run.RunUntil([&] { return isDone.has_value(); }, 30));
     EXPECT_EQ(isDone, true);
     EXPECT_EQ(run.Player().Coin(), 0);
-    EXPECT_TRUE(run.Until([&] { return run.Player().Coin() == 160; }, 3));
+    EXPECT_TRUE(run.RunUntil([&] { return run.Player().Coin() == 160; }, 3));
 }
 
 TEST_F(SaveJourney, StartsWithoutDelayIfClockIsSetBack) {
     GameRun run(folder);
-    ASSERT_TRUE(run.Until([] { return GameRun::View() == "EntryPointPage"; }, 5));
+    ASSERT_TRUE(run.RunUntil([] { return GameRun::View() == "EntryPointPage"; }, 5));
     run.device.SetUtcTicks(run.device.UtcTicks() - TimeSpan::FromMinutes(60).ticks);
     EXPECT_TRUE(GameStart::WalkIntoTower(run.device, 15));
 }

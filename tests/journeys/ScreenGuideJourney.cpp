@@ -1,5 +1,5 @@
-// What docs/screens.md tells a newcomer, done as he would do it: his controller is compiled as it stands there,
-// his templates are opened and pressed.
+// Runs the examples of docs/screens.md: its controller is compiled as printed there, its templates are opened
+// and used.
 #include "engine/base/Files.h"
 #include "engine/templates/ComponentType.h"
 #include "ExampleController.h"
@@ -8,7 +8,7 @@
 namespace {
 ENGINE_COMPONENT(ExampleController)
 
-// The guide's examples in XML, in their order.
+// The guide's XML examples, in order.
 std::vector<std::string> Examples() {
     const std::string guide = ReadFile(SCREEN_GUIDE).ValueOr("");
     const std::string_view open = "```xml\n", close = "```";
@@ -37,7 +37,7 @@ Configuration Letter(Parameters& parameters = NavigationHelper::SpawnParam()) {
 }
 }  // namespace
 
-TEST(ScreenGuide, ItsPopupOpensAndClosesWithoutAnyCode) {
+TEST(ScreenGuide, PopupWorksWithoutCode) {
     Game game({}, "English", {{"View/LetterPopup.xml", Examples().at(0)}});
     for (const char* way : {"Ok", "Close", "Back"}) {
         game.navigation.PushAsync(Letter()).Forget();
@@ -51,7 +51,7 @@ TEST(ScreenGuide, ItsPopupOpensAndClosesWithoutAnyCode) {
     EXPECT_THAT(game.errors, testing::IsEmpty());
 }
 
-TEST(ScreenGuide, ItsControllerShowsWhatItIsToldAndAnswers) {
+TEST(ScreenGuide, ControllerShowsParameterAndReturnsResult) {
     const auto examples = Examples();
     std::string popup = examples.at(0);
     Replace(popup, "<PopupController effector=\"Frame\" _closeButton=\"Close\"/>", examples.at(1));

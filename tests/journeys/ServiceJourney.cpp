@@ -1,6 +1,6 @@
-// Ads and purchases in the running game, with the services of its simulation and with those of another make.
+// Ads and purchases in the running game, with the simulated services and with independent ones (IndependentServices.h).
 #include <gmock/gmock.h>
-#include "app/services/TrustOfBackend.h"
+#include "app/services/ConnectSimulatedServices.h"
 #include "engine/base/Crypto.h"
 #include "engine/templates/ComponentType.h"
 #include "game/player/PlayerViewModel.h"
@@ -14,7 +14,7 @@
 #include "packages/services/VelmorService.h"
 #include "simulation/SimulatedPhone.h"
 #include "tests/journeys/GameStart.h"
-#include "tests/journeys/OtherMake.h"
+#include "tests/journeys/IndependentServices.h"
 
 using namespace Engine;
 using namespace Brisel::Helper;
@@ -38,12 +38,12 @@ const MasterData::Shop& RowOf(const std::string& product) {
     throw std::runtime_error("no " + product);
 }
 
-// The whole game, from its first frame on, until the player can play.
+// The whole game, from its first frame to the lobby or the tower.
 struct Services : testing::TestWithParam<bool> {
-    const bool isOtherMake = GetParam();
+    const bool isIndependent = GetParam();
     SimulatedPhone device;
-    OtherMake::Ads otherAds;
-    OtherMake::Store otherStore;
+    IndependentServices::Ads otherAds;
+    IndependentServices::Store otherStore;
     Providers other{otherAds,
                     otherStore,
                     device.Providers().review,
@@ -57,15 +57,16 @@ struct Services : testing::TestWithParam<bool> {
     Brisel::BackendLink& link;
 
     Services()
-        : app((device.SetProviders(isOtherMake ? other : device.Providers()), device)),
+        : app((device.SetProviders(isIndependent ? other : device.Providers()), device)),
           link(app.Get<Brisel::BackendLink>()) {
-        Brisel::LetBackendTrust(link, device.Services());
+        Brisel::ConnectSimulatedServices(link, device.Services());
         otherStore.sign = [this](const std::string& text) { return link.Sign(text); };
         GameStart::Agree(device);
         device.web = VelmorGames::InsideAppServer(device, {});
         app.scenes.Load("Boot");
-        EXPECT_TRUE(Until([] { return VelmorService::Instance().Mediation.Initialized() && IsPlaying(); }));
-        EXPECT_TRUE(Until([] { return HasAd(); }));
+        EXPECT_TRUE(
+            RunUntil([] { return VelmorService::Instance().Mediation.Initialized() && IsPlaying(); }));
+        EXPECT_TRUE(RunUntil([] { return HasAd(); }));
     }
     static std::string View() { return SingleNavigation::Instance().GetTopViewName(); }
     static bool IsPlaying() { return View() == "GamePage" || View() == "LobbyPage"; }
@@ -74,79 +75,80 @@ struct Services : testing::TestWithParam<bool> {
                VelmorGames::PageLoadState::Ready;
     }
 
-    // Other people's threads live in real time, frames do not.
+    // The independent services use real threads, so frames must take real time.
     template <class F>
-    bool Until(F holds) {
+    bool RunUntil(F holds) {
         for (int frame = 0; frame < 6000; ++frame) {
             if (holds()) return true;
             app.RunFrame();
-            if (isOtherMake) std::this_thread::sleep_for(std::chrono::microseconds(200));
+            if (isIndependent) std::this_thread::sleep_for(std::chrono::microseconds(200));
         }
         return holds();
     }
     void Wait(int frames = 100) {
-        Until([&] { return frames-- == 0; });
+        RunUntil([&] { return frames-- == 0; });
     }
 
-    std::string Watch() {
-        const auto told = std::make_shared<std::string>();
+    std::string WatchAd() {
+        const auto result = std::make_shared<std::string>();
         MediationHelper::Show(
-            AdKey::RewardedVideo, Ad_revenue::rv_revive, [told] { *told += "+"; }, [told] { *told += "-"; });
-        Until([&] { return !told->empty(); });
+            AdKey::RewardedVideo, Ad_revenue::rv_revive, [result] { *result += "+"; },
+            [result] { *result += "-"; });
+        RunUntil([&] { return !result->empty(); });
         Wait();
-        return *told;
+        return *result;
     }
     std::string Buy(const std::string& product) {
-        const auto told = std::make_shared<std::string>();
-        app.Run([told, product]() -> Task<> {
-            *told += co_await PurchaseUseCase().ExecuteAsync(RowOf(product)) ? "+" : "-";
+        const auto result = std::make_shared<std::string>();
+        app.Run([result, product]() -> Task<> {
+            *result += co_await PurchaseUseCase().ExecuteAsync(RowOf(product)) ? "+" : "-";
         });
-        Until([&] { return !told->empty(); });
+        RunUntil([&] { return !result->empty(); });
         Wait();
-        return *told;
+        return *result;
     }
     void Refuse(const std::string& reason) { otherStore.refusal = device.Services().store.refusal = reason; }
     void Sell(const std::string& product) {
-        isOtherMake ? otherStore.Sell(product) : device.Services().store.Deliver(product);
+        isIndependent ? otherStore.Sell(product) : device.Services().store.Deliver(product);
     }
     std::size_t OpenOrders() {
-        return isOtherMake ? otherStore.OpenOrders() : device.Services().store.Remembered().pending.size();
+        return isIndependent ? otherStore.OpenOrders() : device.Services().store.Remembered().pending.size();
     }
     int Coins() { return app.project.Resolve<PlayerViewModel>().Coin(); }
     bool HasNoAds() { return app.project.Resolve<ShopViewModel>().IsNoAds.Get(); }
 };
-INSTANTIATE_TEST_SUITE_P(Of, Services, testing::Bool(), [](const auto& info) {
-    return info.param ? std::string("AnotherMake") : std::string("TheSimulation");
+INSTANTIATE_TEST_SUITE_P(Providers, Services, testing::Bool(), [](const auto& info) {
+    return info.param ? std::string("Independent") : std::string("Simulated");
 });
 }  // namespace
 
-TEST_P(Services, RewardWhoWatchesAnAdToItsEnd) {
-    for (int i = 0; i < 3; ++i) EXPECT_EQ(Watch(), "+");
+TEST_P(Services, RewardOnlyCompletelyWatchedAds) {
+    for (int i = 0; i < 3; ++i) EXPECT_EQ(WatchAd(), "+");
     otherAds.isWatched = false;
     device.Services().ads.outcome = SimulatedAds::CLOSED_EARLY;
-    EXPECT_EQ(Watch(), "-");
+    EXPECT_EQ(WatchAd(), "-");
     otherAds.isBroken = true;
     device.Services().ads.outcome = SimulatedAds::BROKEN;
-    EXPECT_EQ(Watch(), "-");
+    EXPECT_EQ(WatchAd(), "-");
     otherAds.isWatched = !(otherAds.isBroken = false);
     device.Services().ads.outcome = SimulatedAds::WATCHED;
-    EXPECT_EQ(Watch(), "+");
+    EXPECT_EQ(WatchAd(), "+");
     EXPECT_TRUE(IsPlaying());
 
     device.reachability = Reachability::None;
-    std::string told;
+    std::string result;
     MediationHelper::Show(
-        AdKey::RewardedVideo, Ad_revenue::rv_revive, [&] { told += "+"; }, [&] { told += "-"; });
+        AdKey::RewardedVideo, Ad_revenue::rv_revive, [&] { result += "+"; }, [&] { result += "-"; });
     Wait();
-    EXPECT_EQ(View(), "CommonPopup");  // the notice alone
-    EXPECT_EQ(told, "");
+    EXPECT_EQ(View(), "CommonPopup");  // no second dialog
+    EXPECT_EQ(result, "");
     RunState::Get().isNoAds = true;
-    EXPECT_EQ(Watch(), "+");
+    EXPECT_EQ(WatchAd(), "+");
 }
 
-TEST_P(Services, LetTheGameRestWhileTheyStandInFrontOfIt) {
+TEST_P(Services, PauseGameWhileTheirScreensAreOpen) {
     const auto& counter = app.scenes.Current().root.AddChild("Counter").Add<RestCounter>();
-    EXPECT_EQ(Watch(), "+");
+    EXPECT_EQ(WatchAd(), "+");
     EXPECT_EQ(counter.rests, 1);
     EXPECT_EQ(Buy("502_coin_160"), "+");
     EXPECT_EQ(counter.rests, 2);
@@ -156,7 +158,7 @@ TEST_P(Services, LetTheGameRestWhileTheyStandInFrontOfIt) {
     EXPECT_EQ(counter.rests, 2);
 }
 
-TEST_P(Services, CreditEachOrderOnceAsWhatItIs) {
+TEST_P(Services, CreditEachOrderOnceWithItsOwnProduct) {
     EXPECT_EQ(Buy("502_coin_160"), "+");
     EXPECT_EQ(Coins(), 160);
     for (const char* reason : {"UserCancelled", "PaymentDeclined", "Unknown"}) {
@@ -165,11 +167,11 @@ TEST_P(Services, CreditEachOrderOnceAsWhatItIs) {
     }
     Refuse("");
     EXPECT_EQ(Coins(), 160);
-    Sell("502_coin_160");  // an old one comes back while another is bought
+    Sell("502_coin_160");  // an earlier order is delivered during another purchase
     EXPECT_EQ(Buy("502_no_ads"), "+");
-    EXPECT_TRUE(Until([&] { return Coins() == 320; }));
+    EXPECT_TRUE(RunUntil([&] { return Coins() == 320; }));
     EXPECT_TRUE(HasNoAds());
-    EXPECT_TRUE(Until([&] { return OpenOrders() == 0; }));
+    EXPECT_TRUE(RunUntil([&] { return OpenOrders() == 0; }));
     EXPECT_EQ(Buy("502_coin_160"), "+");
     Wait();
     EXPECT_EQ(Coins(), 480);

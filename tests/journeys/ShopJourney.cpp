@@ -1,4 +1,4 @@
-// A player in the shop of idle play: what he reads before he taps, what he pays, and what he gets for it.
+// The shop of idle play: prices, purchases and boxes.
 #include <gmock/gmock.h>
 #include "engine/ui/controls/ListView.h"
 #include "game/player/equipment/EquipmentViewModel.h"
@@ -22,8 +22,10 @@ struct ShopGame : StageGame {
         Run(0.5);
     }
     void Give(CurrencyType type, int amount) { Player().AddCurrency(type, amount, false); }
-    // Besides the weapon with which he came.
-    std::size_t Things() { return app.project.Resolve<EquipmentViewModel>().HeroEquipmentList().size() - 1; }
+    // Without the initial weapon.
+    std::size_t ItemCount() {
+        return app.project.Resolve<EquipmentViewModel>().HeroEquipmentList().size() - 1;
+    }
     void ScrollTo(const std::string& name) {
         auto& list = *Find("Shop")->GetBelow<ListView>();
         for (float offset = 0; offset <= list.LongestOffset(); offset += 100) {
@@ -33,7 +35,7 @@ struct ShopGame : StageGame {
         }
         FAIL() << "no " << name;
     }
-    // Something in a line of the shop, or in one of its places: "Golds/Pack1/Purchase".
+    // Returns a visible row of the shop, or an object in it: "Golds/Pack1/Purchase".
     SceneObject* In(const std::string& path, const std::string& part = "") {
         const auto slash = path.find('/');
         for (const auto* cell : Find("Shop")->GetBelow<ListView>()->ActiveCells())
@@ -48,7 +50,7 @@ struct ShopGame : StageGame {
         device.Tap(OnScreen::PlaceOf(*In(path)));
         Run(0.7);
     }
-    void LeaveBox() {
+    void CloseBox() {
         ASSERT_TRUE(RunUntil([&] { return CanTouch("TapToContinue"); }, 10));
         Press("TapToContinue");
         Run(0.5);
@@ -57,8 +59,8 @@ struct ShopGame : StageGame {
 };
 }  // namespace
 
-// His finger is still where the price was.
-TEST(ShopJourney, ASecondTapDoesNotCloseWhatHasJustBeenBought) {
+// The second tap hits the popup that has opened in place of the price.
+TEST(ShopJourney, KeepsPurchasePopupOpenAfterDoubleTap) {
     for (const double pause : {0.25, 0.4, 0.55}) {
         ShopGame game;
         game.Give(CurrencyType::Coin, 1000);
@@ -75,8 +77,8 @@ TEST(ShopJourney, ASecondTapDoesNotCloseWhatHasJustBeenBought) {
     }
 }
 
-// With a few coins in his pocket he sees what is out of reach, and keys take the place of coins.
-TEST(Shop, TellsEachPriceBeforeTheTap) {
+// Prices that the player cannot afford are marked, and keys are used before coins.
+TEST(Shop, ShowsPricesAndMarksUnaffordableOnes) {
     ShopGame game;
     game.Give(CurrencyType::Coin, 60);
     game.Give(CurrencyType::BoxKeySpecial, 2);
@@ -114,7 +116,7 @@ TEST(Shop, TellsEachPriceBeforeTheTap) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-TEST(Shop, ABoxHoldsWhatWasPaidFor) {
+TEST(Shop, AddsPaidNumberOfItems) {
     constexpr float SYSTEM_BAR = 110;
     ShopGame game;
     game.device.safeArea.min.y = SYSTEM_BAR;
@@ -123,28 +125,28 @@ TEST(Shop, ABoxHoldsWhatWasPaidFor) {
     game.Tap("BoxSpecial/Front/Open1");
     EXPECT_EQ(game.Player().BoxKeySpecial(), 0);
     EXPECT_EQ(game.Player().Coin(), 1500);
-    EXPECT_EQ(game.Things(), 1u);  // his before he sees it
+    EXPECT_EQ(game.ItemCount(), 1u);  // owned before the box is shown open
     game.PressBack();
     game.Run(1.5);
     game.Picture("OneThing");
     EXPECT_TRUE(game.Find("ShopGachaResultPopup"));
     ASSERT_TRUE(game.RunUntil([&] { return game.CanTouch("TapToContinue"); }, 10));
     EXPECT_GT(game.PixelsOf(*game.Find("TapToContinue/Word")).min.y, SYSTEM_BAR);
-    game.LeaveBox();
+    game.CloseBox();
 
     game.Tap("BoxSpecial/Front/Open2");
     EXPECT_EQ(game.Player().Coin(), 150);
-    EXPECT_EQ(game.Things(), 11u);
+    EXPECT_EQ(game.ItemCount(), 11u);
     game.Run(4);
     game.Picture("TenThings");
-    game.LeaveBox();
-    game.PressBack();  // the key works again
+    game.CloseBox();
+    game.PressBack();  // the Back key must not be blocked
     game.Run(0.5);
     EXPECT_TRUE(game.Find("GameExitPopup"));
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-TEST(Shop, VideosOpenBoxesUntilTheDayIsOver) {
+TEST(Shop, LimitsAdBoxesPerDay) {
     ShopGame game;
     game.ScrollTo("BoxOther/Box2/Open2");
     const std::string video = "BoxOther/Box1/shopAdButton_BoxNormal";
@@ -154,10 +156,10 @@ TEST(Shop, VideosOpenBoxesUntilTheDayIsOver) {
         EXPECT_TRUE(game.In(video, "Noti")->IsActive());
         game.Tap(video);
         game.Run(0.6);
-        EXPECT_EQ(game.Things(), seen);
-        game.LeaveBox();
+        EXPECT_EQ(game.ItemCount(), seen);
+        game.CloseBox();
         game.Tap(video);
-        EXPECT_EQ(game.Things(), seen);  // not yet
+        EXPECT_EQ(game.ItemCount(), seen);  // the next ad is not available yet
         if (seen == 3) break;
         EXPECT_TRUE(time()->IsActive());
         game.Picture("NextVideo");

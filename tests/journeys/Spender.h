@@ -1,10 +1,10 @@
-// Somebody who has climbed to the seventh floor, knows all lessons, and stands at home with full pockets. What he has
-// lies in a folder, so that he can come back.
+// A player in camp who has reached floor 7, completed all tutorials and has money to spend. The data folder
+// outlives the game.
 #pragma once
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/tables/TableExtension.h"
-#include "tests/journeys/AtHome.h"
+#include "tests/journeys/CampMenus.h"
 #include "tests/journeys/GameStart.h"
 
 class Spender {
@@ -12,26 +12,26 @@ public:
     explicit Spender(const std::filesystem::path& folder, std::int64_t now = 0) : game(folder) {
         if (now > 0) game.device.SetUtcTicks(now);
         GameStart::Agree(game.device);
-        Return();
+        EnterTower();
     }
     StageGame game;
-    AtHome home{game};
+    CampMenus menus{game};
 
-    // Through title and lobby. The fight rests, so that only what he does counts.
-    void Return() {
-        if (!GameStart::WalkIntoTower(game.device)) throw std::logic_error("no way into the tower");
+    // Passes title and lobby. The fight is paused, so that only the player's actions count.
+    void EnterTower() {
+        if (!GameStart::WalkIntoTower(game.device)) throw std::logic_error("the tower does not open");
         game.FindPage();
-        if (game.Player().stageData.ReachedMaxStage < FLOOR) ClimbAtOnce();
+        if (game.Player().stageData.ReachedMaxStage < FLOOR) UnlockFloors();
         game.Monsters().SetFlowTime(false);
         game.Run(1);
-        home.Leave();  // what there was to tell him
+        menus.CloseAll();  // closes pending popups
     }
     Brisel::ViewModel::EquipmentViewModel& Equipment() {
         return game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
     }
-    std::size_t Things() { return Equipment().HeroEquipmentList().size(); }
-    // So many of one thing, new in his bag.
-    std::vector<std::string> Alike(int localIndex, int grade, int amount) {
+    std::size_t ItemCount() { return Equipment().HeroEquipmentList().size(); }
+    // Adds several items of the same kind to the inventory.
+    std::vector<std::string> AddEqualItems(int localIndex, int grade, int amount) {
         const auto* row = MasterData::Extension::TableExtension::GetHeroEquipmentTable(localIndex, grade);
         std::vector<std::string> uIDs;
         while (amount-- > 0)
@@ -39,7 +39,7 @@ public:
         return uIDs;
     }
     void TypeName(const std::string& name) {
-        home.PressAndLook("NicknameInputField");
+        menus.PressAndWait("NicknameInputField");
         for (int i = 0; i < 20; ++i) game.device.Key("Backspace"), game.Run(0.02);
         game.device.Type(name);
         game.Run(0.2);
@@ -48,7 +48,7 @@ public:
 private:
     static constexpr int FLOOR = 7;
 
-    void ClimbAtOnce() {
+    void UnlockFloors() {
         auto& player = game.Player();
         player.CheatSetAllCompleteTutorial();
         player.SetPlayedTutorial(true);

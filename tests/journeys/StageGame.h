@@ -1,11 +1,10 @@
-// The tower on a scripted device, from its first frame, with a player who walks about carefully
-// (CarefulPlayer.h), dashes when monsters have closed in on him, and winds himself up as soon as he can. Given a
-// folder it begins with the title instead, as the game does (Newcomer.h), and finds there what it has left.
-//
-// tests/OnScreen.h tells how to look at it. Tools and benchmarks play with it, too.
+// Runs the tower on a scripted device, with a simulated player who avoids danger (CarefulPlayer.h), dashes
+// when surrounded and uses fever as soon as possible. With a folder, the game starts at the title
+// (NewPlayer.h) and loads the progress saved there.
+// Helpers for looking at the screen: tests/OnScreen.h. Tools and benchmarks use this class as well.
 #pragma once
 #include <filesystem>
-#include "app/services/TrustOfBackend.h"
+#include "app/services/ConnectSimulatedServices.h"
 #include "engine/base/Crypto.h"
 #include "game/battle/controls/VelmorVariableJoystick.h"
 #include "game/battle/drops/BaseDropItem.h"
@@ -43,19 +42,19 @@ using MasterData::GameMode;
 
 struct StageStart {
     GameMode mode = GameMode::Manual;
-    int stage = 1;  // -1: where he was
+    int stage = 1;  // -1: the saved one
     std::uint64_t seed = 1;
     Vector2 screen{1080, 1920};
     float notch = 0;  // pixels at the top and at the bottom
     std::string language = "English";
-    std::filesystem::path resources = {};  // in place of the game's own
-    std::filesystem::path folder = {};     // what is kept here is found again by the next game
+    std::filesystem::path resources = {};  // replaces the game's resources
+    std::filesystem::path folder = {};     // data folder, which outlives the game
 };
 
-// Outlives a game, and ends with the test. In memory, since the game flushes the disk often.
-struct KeptFolder {
+// A data folder that several games of one test can share. In memory, since the game flushes the disk often.
+struct TemporaryFolder {
     const std::filesystem::path path = std::filesystem::path("/dev/shm") / ("brisel-stage-" + NewSecureId());
-    ~KeptFolder() { std::filesystem::remove_all(path); }
+    ~TemporaryFolder() { std::filesystem::remove_all(path); }
 };
 
 class StageGame {
@@ -80,7 +79,7 @@ public:
         Brisel::BackendLink& link = Link();
         link.folder = folder / "backend";
         device.web = VelmorGames::InsideAppServer(device, link.folder);
-        Brisel::LetBackendTrust(link, device.Services());
+        Brisel::ConnectSimulatedServices(link, device.Services());
         Listen();
         app.scenes.Load("Boot");
     }
@@ -106,20 +105,20 @@ public:
     Brisel::BackendLink& Link() { return app.Get<Brisel::BackendLink>(); }
 
     void Run(double seconds) { app.RunFor(seconds); }
-    // From now on there is a video for whoever presses such a button.
+    // Makes rewarded videos available.
     void StartAds() {
         using namespace VelmorGames;
         VelmorService::Instance().Mediation.InitializeAsync({{"video", AdFormat::RewardedVideo}}).Forget();
         Run(1);
     }
-    // Until it holds; false if it does not in that time.
+    // Returns false if the condition does not hold in time.
     template <class F>
     bool RunUntil(F holds, double longest) {
         for (const double end = device.Seconds() + longest; device.Seconds() < end; app.RunFrame())
             if (holds()) return true;
         return holds();
     }
-    // Plays with the thumb until it holds.
+    // Moves the hero until the condition holds. Returns false if that takes too long.
     template <class F>
     bool PlayUntil(F holds, double longest) {
         const bool reached = RunUntil([&] { return holds() || (Steer(), false); }, longest);
@@ -127,8 +126,7 @@ public:
         return reached;
     }
 
-    // One that is active, if there is any, and first of all in the front-most view; a path tells which of several is
-    // meant ("Device/Use").
+    // Prefers active objects, and those in the front-most view. A path chooses among several: "Device/Use".
     SceneObject* Find(const std::string& name) {
         using VelmorGames::Navigation::SingleNavigation;
         const auto& navigation = SingleNavigation::Instance();
@@ -149,7 +147,7 @@ public:
     void Press(const std::string& name) {
         if (!CanTouch(name)) {
             using VelmorGames::Navigation::SingleNavigation;
-            throw std::logic_error("nobody can touch " + name + " on " +
+            throw std::logic_error(name + " cannot be touched on " +
                                    SingleNavigation::Instance().GetTopViewName());
         }
         device.Tap(PlaceOf(*Find(name)));
@@ -190,17 +188,17 @@ private:
     // ---- the player's thumb
 
     void Steer() {
-        if (app.time.frame % 12) return;  // few are quicker
+        if (app.time.frame % 12) return;  // about the reaction time of a player
         if (Hero().isDie || !Battle().joystick->Owner().IsActive()) return Release();
         _player.Look(Battle(), device.Seconds());
         if (!CanTouch("DashFace") && CanTouch("FeverFace")) return Tap("FeverFace");
-        if (_player.CloseOnes() >= 4 && CanTouch("DashFace") && !HeroFlags::Get().isHeroDash)
+        if (_player.CountNearby() >= 4 && CanTouch("DashFace") && !HeroFlags::Get().isHeroDash)
             return Tap("DashFace");
-        const Vector2 way = _player.ChooseWay();
-        if (way == Vector2()) return Release();
+        const Vector2 direction = _player.ChooseDirection();
+        if (direction == Vector2()) return Release();
         const Vector2 thumb = Thumb();
         if (!std::exchange(_isHeld, true)) device.Touch(TouchPhase::Began, thumb);
-        device.Touch(TouchPhase::Moved, thumb + way * 120);
+        device.Touch(TouchPhase::Moved, thumb + direction * 120);
     }
     void Tap(const std::string& button) {
         Release();

@@ -1,4 +1,4 @@
-// Whole fights, as a player goes through them.
+// Whole fights in the tower, and idle play.
 #include <gmock/gmock.h>
 #include <set>
 #include "engine/ui/controls/Button.h"
@@ -6,24 +6,24 @@
 #include "game/battle/weapons/HeroWeaponManager.h"
 #include "game/player/DataHelper.h"
 #include "game/run/HeroFlags.h"
+#include "tests/journeys/AllocatedBytes.h"
 #include "tests/journeys/GameStart.h"
-#include "tests/journeys/LivingBytes.h"
-#include "tests/journeys/Passage.h"
+#include "tests/journeys/ScreenDriver.h"
 #include "tests/journeys/UsualPurchases.h"
 
 using testing::IsEmpty;
 
 namespace {
-bool IsHome(StageGame& game) { return game.page->GetGameMode() == GameMode::Auto; }
-bool IsFighting(StageGame& game) { return !IsHome(game) && game.Clock().IsFlow(); }
+bool IsInCamp(StageGame& game) { return game.page->GetGameMode() == GameMode::Auto; }
+bool IsFighting(StageGame& game) { return !IsInCamp(game) && game.Clock().IsFlow(); }
 
-// By the buttons that are there, whatever is on the screen.
+// Gives up the floor from any screen, by pressing its buttons.
 void GiveUp(StageGame& game) {
-    const Passage passage(game);
-    for (int presses = 0; presses < 30 && !(IsHome(game) && passage.IsOnTheField()); ++presses) {
-        if (passage.IsOnTheField()) game.PressBack();
+    const ScreenDriver screens(game);
+    for (int presses = 0; presses < 30 && !(IsInCamp(game) && screens.IsOnTheField()); ++presses) {
+        if (screens.IsOnTheField()) game.PressBack();
         for (const char* button : {"GiveUp", "Ok", "ReturnIdle"})
-            if (!passage.IsOnTheField() && game.CanTouch(button)) {
+            if (!screens.IsOnTheField() && game.CanTouch(button)) {
                 game.Press(button);
                 break;
             }
@@ -32,32 +32,32 @@ void GiveUp(StageGame& game) {
 }
 }  // namespace
 
-// Not even for somebody who only watches his knife at work.
-TEST(StageJourney, TheFirstFloorCannotGoWrong) {
+// The hero wins without any input.
+TEST(StageJourney, WinsFirstFloorWithoutInput) {
     for (std::uint64_t seed = 1; seed <= 8; ++seed) {
         StageGame game({.seed = seed});
-        ASSERT_TRUE(game.RunUntil([&] { return !Passage(game).IsOnTheField(); }, 60));
-        EXPECT_EQ(Passage(game).Top(), "StageClearResultPopup") << seed;
+        ASSERT_TRUE(game.RunUntil([&] { return !ScreenDriver(game).IsOnTheField(); }, 60));
+        EXPECT_EQ(ScreenDriver(game).Top(), "StageClearResultPopup") << seed;
         EXPECT_TRUE(game.Player().CheckStageClear()) << seed;
     }
 }
 
-// He may be sent back a floor now and then, but not for long.
+// Allows a few defeats.
 TEST(StageJourney, ClimbsTheFirstThreeFloorsOfANewGame) {
     constexpr int FLOORS = 3, MOST_DEFEATS = 2;
     StageGame game;
-    Passage passage(game);
+    ScreenDriver screens(game);
     int fights = 0;
     for (; game.Player().stageData.ReachedMaxStage < FLOORS && fights < FLOORS + MOST_DEFEATS; ++fights) {
-        ASSERT_TRUE(passage.TakeFloor(120));
+        ASSERT_TRUE(screens.PlayFloor(120));
         game.RunUntil([&] { return !game.Hero().isDie && game.device.Seconds() >= 120 * (fights + 1); }, 240);
-        passage.VisitWorkshop();  // he has gathered cogs by himself, and spends them
+        screens.VisitWorkshop();  // spends what the hero has collected in idle play
         const std::size_t weapons = 1 + game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>()
                                             .GetStageEquipmentList(MasterData::EquipmentType::StageWeapon)
                                             .size();
         EXPECT_EQ(game.Hero().weaponManager->Weapons().size(), weapons);
         UsualPurchases(game).Make();
-        passage.Climb();
+        screens.Climb();
         game.Run(3);
         EXPECT_EQ(game.Hero().weaponManager->Weapons().size(), weapons);
     }
@@ -65,7 +65,7 @@ TEST(StageJourney, ClimbsTheFirstThreeFloorsOfANewGame) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-// Three of them wait on the highest floor, other ones each time.
+// The highest floor has three random bosses.
 TEST(StageJourney, MeetsEveryBoss) {
     constexpr std::size_t BOSSES = 6;
     std::set<std::string> met;
@@ -82,7 +82,7 @@ TEST(StageJourney, MeetsEveryBoss) {
     EXPECT_EQ(met.size(), BOSSES);
 }
 
-TEST(StageJourney, IdlePlayGoesOnAfterADeath) {
+TEST(StageJourney, ContinuesIdlePlayAfterDefeat) {
     StageGame game({.mode = GameMode::Auto, .stage = 12});
     for (int i = 0; i < 4; ++i) {
         ASSERT_TRUE(game.RunUntil([&] { return game.Hero().isDie; }, 600));
@@ -95,7 +95,7 @@ TEST(StageJourney, IdlePlayGoesOnAfterADeath) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-TEST(StageJourney, IdlePlaySendsItsPickupsEachMinuteHoweverOftenTheHeroFalls) {
+TEST(StageJourney, UploadsIdlePickupsEachMinuteDespiteDefeats) {
     StageGame game({.mode = GameMode::Auto, .stage = 3});
     int sent = 0;
     for (int fall = 0; fall < 5; ++fall) {
@@ -109,23 +109,23 @@ TEST(StageJourney, IdlePlaySendsItsPickupsEachMinuteHoweverOftenTheHeroFalls) {
     EXPECT_EQ(sent, 3);
 }
 
-// Two hours of it are played by benchmarks/fight.cpp.
-TEST(StageJourney, IdlePlayLeavesNothingBehind) {
+// benchmarks/fight.cpp plays two hours of it.
+TEST(StageJourney, KeepsMemoryConstantDuringIdlePlay) {
     StageGame game({.mode = GameMode::Auto, .stage = 12});
     game.device.keepsDeeds = false;
     game.Run(180);
-    const long before = LivingBytes();
+    const long before = AllocatedBytes();
     game.Run(420);
-    EXPECT_LT(LivingBytes() - before, 200'000);
+    EXPECT_LT(AllocatedBytes() - before, 200'000);
     const auto& monsters = game.Monsters().monsterList;
     EXPECT_LT(monsters.size(), 40u);
-    // Nobody has been standing about since the beginning.
+    // No monster has survived since the start.
     if (!monsters.empty()) EXPECT_LT(monsters.back()->createIndex - monsters.front()->createIndex, 100);
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-// The program may end before he has seen the results, and he would find the things that he has bought already.
-TEST(StageJourney, TheWorkshopHasNewThingsAsSoonAsAFloorIsWon) {
+// Otherwise a game that ends before the results would show offers that are already bought.
+TEST(StageJourney, ResetsWorkshopOffersAtVictory) {
     StageGame game({.stage = 3});
     auto& equipment = game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
     equipment.SetSelectableStageEquipmentList({{}, {}, {}, {}});
@@ -137,9 +137,8 @@ TEST(StageJourney, TheWorkshopHasNewThingsAsSoonAsAFloorIsWon) {
     EXPECT_EQ(game.Player().playerData.StageRewardResetCount, 0);
 }
 
-// Whenever he goes home, from the first moment of the intro to the last second of a death, idle play is all
-// that remains.
-TEST(StageJourney, CanBeLeftAtEveryMoment) {
+// Returns to the camp at moments from the intro to the end of a defeat. Idle play must then run normally.
+TEST(StageJourney, ReturnsToCampAtAnyMoment) {
     for (double moment = 0.05; moment < 7; moment += 0.37) {
         StageGame game({.stage = 3});
         if (moment > 4) game.Run(2.3), game.Hero().AddHp(-1000);
@@ -149,7 +148,7 @@ TEST(StageJourney, CanBeLeftAtEveryMoment) {
         game.PressBack();
         GiveUp(game);
         game.Run(6);
-        EXPECT_TRUE(IsHome(game)) << moment;
+        EXPECT_TRUE(IsInCamp(game)) << moment;
         EXPECT_FALSE(game.Clock().IsFlow()) << moment;
         EXPECT_FALSE(game.Hero().isDie) << moment;
         EXPECT_EQ(game.Player().stageData.SelectStage, 2) << moment;
@@ -160,10 +159,10 @@ TEST(StageJourney, CanBeLeftAtEveryMoment) {
     }
 }
 
-TEST(StageJourney, CanStartAllOverInTheMiddleOfAFight) {
+TEST(StageJourney, RestartsDuringFight) {
     StageGame game({.stage = 5});
     game.PlayUntil([] { return false; }, 12);
-    bool isLeftAlone = false;  // a fight that goes on without its page calls monsters into the next scene
+    bool isLeftAlone = false;  // a fight without its page would create monsters in the next scene
     game.app.Run([&game, &isLeftAlone, battle = Ref(&game.Battle())]() -> Task<> {
         for (; battle; co_await NextFrame()) isLeftAlone |= !game.page && battle->IsOn();
     });
@@ -174,12 +173,12 @@ TEST(StageJourney, CanStartAllOverInTheMiddleOfAFight) {
     game.Run(3);
     game.FindPage();
     ASSERT_TRUE(game.page);
-    EXPECT_EQ(game.Player().stageData.SelectStage, 1);  // nothing was saved
+    EXPECT_EQ(game.Player().stageData.SelectStage, 1);  // this game saves nothing
     EXPECT_TRUE(game.RunUntil([&] { return HeroFlags::Get().IsHeroAppear; }, 10));
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-TEST(StageJourney, TheSameSeedGivesTheSameFight) {
+TEST(StageJourney, IsDeterministicForEqualSeeds) {
     const auto fight = [](std::uint64_t seed) {
         StageGame game({.stage = 9, .seed = seed});
         game.PlayUntil([&] { return game.device.Seconds() >= 25; }, 30);
@@ -189,8 +188,7 @@ TEST(StageJourney, TheSameSeedGivesTheSameFight) {
     EXPECT_NE(fight(7), fight(8));
 }
 
-// On every screen and in every language the buttons can be reached, and the bars keep out of each other's
-// way.
+// The buttons must be reachable, and the status bars must not overlap.
 TEST(StageJourney, FitsEveryScreenInEveryLanguage) {
     const std::tuple<Vector2, float, const char*> screens[] = {{{1080, 1920}, 0, "English"},
                                                                {{1080, 2400}, 90, "German"},

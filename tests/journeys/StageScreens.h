@@ -1,38 +1,38 @@
-// The screens between two floors, and how a player comes to each of them from a fight.
+// Opens each of the screens that appear during or after a floor.
 #pragma once
 #include "game/battle/monsters/MonsterManager.h"
 #include "game/player/saves/KX_ServerDataManager.h"
 #include "game/player/saves/ServerItemId.h"
-#include "tests/journeys/Passage.h"
+#include "tests/journeys/ScreenDriver.h"
 
-// A fight that ends when and as the test wants it.
+// A fight that the test can win or lose at any time.
 struct Fight {
     using CurrencyType = MasterData::CurrencyType;
     using EquipmentType = MasterData::EquipmentType;
     StageGame game;
-    Passage passage{game};
+    ScreenDriver screens{game};
 
     explicit Fight(int stage) : Fight(StageStart{.stage = stage}) {}
     explicit Fight(const StageStart& start) : game(start) { game.Run(3); }
 
     void Win() {
         game.Clock().SetStageClear();
-        Reach([&] { return !passage.IsOnTheField(); });
+        Reach([&] { return !screens.IsOnTheField(); });
         game.Run(1.2);
     }
     void Lose() {
         Reach([&] {
-            if (game.Hero().GetNowHp() > 0) game.Hero().AddHp(-1'000'000);  // he may dodge, or be wound up
-            return passage.Top() == "GameOverAniPopup";
+            if (game.Hero().GetNowHp() > 0) game.Hero().AddHp(-1'000'000);  // it may dodge, or be in fever
+            return screens.Top() == "GameOverAniPopup";
         });
         game.Run(3.5);
     }
-    void Watch(const std::string& button) { passage.PressAndLook(button, 2); }
+    void WatchAd(const std::string& button) { screens.PressAndWait(button, 2); }
 
     Brisel::ViewModel::EquipmentViewModel& Equipment() {
         return game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
     }
-    int Held(CurrencyType type) {
+    int SavedAmount(CurrencyType type) {
         const int item = Brisel::ServerItemId::Of(type);
         return static_cast<int>(Brisel::KX_ServerDataManager::Instance().GetItem(item));
     }
@@ -41,12 +41,12 @@ struct Fight {
             ->EquipmentIndex;
     }
     int Relics() { return Equipment().GetTotalEquippedRelicCount(); }
-    bool IsHome() { return game.page->GetGameMode() == GameMode::Auto; }
+    bool IsInCamp() { return game.page->GetGameMode() == GameMode::Auto; }
 
     // ---- each screen, from the fight of a boss floor
 
     void GoTo(const std::string& screen) {
-        const auto press = [this](const char* button) { passage.PressAndLook(button, 0.6); };
+        const auto press = [this](const char* button) { screens.PressAndWait(button, 0.6); };
         if (screen == "GameOverAniPopup") return Lose();
         if (screen == "PausePopup" || screen == "GiveUpConfirmPopup") {
             press("Pause");
@@ -54,15 +54,15 @@ struct Fight {
             return;
         }
         Win();
-        while (passage.Top() != screen && passage.Top() == "BossBoxOpenPopup")
+        while (screens.Top() != screen && screens.Top() == "BossBoxOpenPopup")
             press(game.Find("Use") ? "Use" : "Ok");
         game.Run(1);
-        if (passage.Top() == screen) return;
+        if (screens.Top() == screen) return;
         Equipment().AddStageEquipmentModelData(EquipmentType::StageWeapon, SomeWeapon());
         press("Ok");
         game.Run(1);
         if (screen == "EquipmentInfoPopup")
-            passage.PressIcon(*Equipment().GetStageEquipmentList(EquipmentType::StageWeapon)[0]->UniqueID);
+            screens.PressIcon(*Equipment().GetStageEquipmentList(EquipmentType::StageWeapon)[0]->UniqueID);
         if (screen == "StageClearAbilityInfoPopup") press("AbilityInfo");
     }
     static constexpr const char* SCREENS[] = {

@@ -16,9 +16,9 @@
 #include "packages/zantor/session/IAuthenticationRepository.h"
 #include "packages/zantor/ZantorClient.h"
 #include "server/backend/Database.h"
-#include "tests/journeys/AllBelongings.h"
 #include "tests/journeys/Game.h"
 #include "tests/journeys/GameStart.h"
+#include "tests/journeys/PlayerSnapshot.h"
 
 namespace {
 struct Start {
@@ -161,8 +161,8 @@ TEST_F(StartWithServer, ReconnectsAfterServerRestartsOnOtherPorts) {
     const Neighbour first(port), second(webPort);
     game->app.project.Resolve<Brisel::ViewModel::PlayerViewModel>().AddCurrency(
         MasterData::CurrencyType::Coin, 5, false);
-    ASSERT_TRUE(game->Until([&] { return child->Port() != port; }, 100));
-    EXPECT_TRUE(game->Until([] { return !Brisel::KX_ServerDataManager::Instance().IsUploading(); }, LONG));
+    ASSERT_TRUE(game->RunUntil([&] { return child->Port() != port; }, 100));
+    EXPECT_TRUE(game->RunUntil([] { return !Brisel::KX_ServerDataManager::Instance().IsUploading(); }, LONG));
     EXPECT_EQ(AppServer(), child->WebAddress());
 }
 
@@ -174,7 +174,7 @@ TEST_F(StartWithServer, KeepsAccountIfDatabaseIsPartlyDamagedDuringPlay) {
     const auto isQuiet = [] { return !Brisel::KX_ServerDataManager::Instance().IsUploading(); };
     for (int i = 0; i < 40; ++i) {
         player.AddCurrency(MasterData::CurrencyType::Coin, 5, false);
-        ASSERT_TRUE(game->Until(isQuiet, LONG));
+        ASSERT_TRUE(game->RunUntil(isQuiet, LONG));
     }
     const std::string id = DataHelper::AuthenticationRepository().PlayerId();
     const pid_t former = game->link.Child()->ProcessId();
@@ -188,14 +188,14 @@ TEST_F(StartWithServer, KeepsAccountIfDatabaseIsPartlyDamagedDuringPlay) {
         database.seekp(static_cast<std::streamoff>(std::filesystem::file_size(file)) - 4096);
         database << std::string(4096, 'x');
     }
-    ASSERT_TRUE(game->Until([&] { return game->link.Child()->ProcessId() != former; }, LONG));
+    ASSERT_TRUE(game->RunUntil([&] { return game->link.Child()->ProcessId() != former; }, LONG));
     EXPECT_TRUE(game->link.Child()->LacksPlayers());
-    ASSERT_TRUE(game->Until([&] { return !game->link.IsAccountMissing() && isQuiet(); }, LONG));
+    ASSERT_TRUE(game->RunUntil([&] { return !game->link.IsAccountMissing() && isQuiet(); }, LONG));
     player.AddCurrency(MasterData::CurrencyType::Coin, 5, false);
-    ASSERT_TRUE(game->Until(isQuiet, LONG));
+    ASSERT_TRUE(game->RunUntil(isQuiet, LONG));
     EXPECT_EQ(DataHelper::AuthenticationRepository().PlayerId(), id);
     EXPECT_EQ(player.GetCurrency(MasterData::CurrencyType::Coin), 205);
-    EXPECT_EQ(AllBelongings::OnBackend().money, AllBelongings::Now().money);
+    EXPECT_EQ(PlayerSnapshot::OnBackend().money, PlayerSnapshot::Now().money);
 }
 
 TEST_F(StartWithServer, FindsAppServerThatStartsLate) {

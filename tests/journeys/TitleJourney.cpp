@@ -10,9 +10,9 @@
 #include "packages/zantor/local/InProcessServer.h"
 #include "packages/zantor/session/IAuthenticationRepository.h"
 #include "packages/zantor/ZantorInitializer.h"
-#include "tests/journeys/AllBelongings.h"
+#include "tests/journeys/AllocatedBytes.h"
 #include "tests/journeys/GameStart.h"
-#include "tests/journeys/LivingBytes.h"
+#include "tests/journeys/PlayerSnapshot.h"
 
 using namespace Engine;
 using Brisel::Helper::DataHelper;
@@ -34,17 +34,17 @@ struct TitleJourney : testing::Test {
         ASSERT_TRUE(ReplaceFile(folder / "backend/app-server.json", json));
     }
     // Creates a player with some progress, and returns it.
-    AllBelongings PlayOnce() const {
+    PlayerSnapshot PlayOnce() const {
         GameStart game(folder);
         GameStart::Agree(game.device);
         game.Begin();
         EXPECT_TRUE(game.Meet(Goal(), 20));
         Random dice;
-        RandomDeeds deeds(dice);
-        deeds.Begin(AllBelongings::Now().money);
+        RandomActions deeds(dice);
+        deeds.Begin(PlayerSnapshot::Now().money);
         for (int i = 0; i < 100 || RunState::Get().gameMode != MasterData::GameMode::Auto; ++i) deeds.DoOne();
         game.link.WaitForUploads();
-        return AllBelongings::Stored();
+        return PlayerSnapshot::Stored();
     }
     static std::string Percent() {
         return GameStart::View() == "TitlePage" ? GameStart::Read("Progress") : "";
@@ -70,7 +70,7 @@ TEST_F(TitleJourney, AsksForConsentOnceAndOpensLobbyWithinSixSeconds) {
         }
         const double began = isFirst ? game.device.Seconds() - 2.5 : 0;
         std::vector<std::string> seen;
-        ASSERT_TRUE(game.Until(
+        ASSERT_TRUE(game.RunUntil(
             [&] {
                 const std::string percent = Percent();
                 if (!percent.empty() && (seen.empty() || seen.back() != percent)) seen.push_back(percent);
@@ -98,22 +98,23 @@ TEST_F(TitleJourney, LeadsNewPlayerToFirstFightInEightTaps) {
     for (const auto& [view, buttons] : road) {
         ASSERT_TRUE(game.Meet(view, 20)) << view << " after " << GameStart::View();
         for (const char* button : buttons) {
-            ASSERT_TRUE(game.Until([&] { return OnScreen::CanTouch(GameStart::Find(button)); }, 5)) << button;
+            ASSERT_TRUE(game.RunUntil([&] { return OnScreen::CanTouch(GameStart::Find(button)); }, 5))
+                << button;
             game.Press(button);
         }
     }
     ASSERT_TRUE(game.Meet("GamePage"));
-    EXPECT_TRUE(game.Until([] { return RunState::Get().counters.monsterNormalKillAmount > 0; }, 30));
+    EXPECT_TRUE(game.RunUntil([] { return RunState::Get().counters.monsterNormalKillAmount > 0; }, 30));
 }
 
 TEST_F(TitleJourney, ReachesLobbyAfterConnectionLossAtAnyStep) {
-    const AllBelongings owned = PlayOnce();
+    const PlayerSnapshot owned = PlayOnce();
     for (const int cutAt : {0,  10, 15, 20, 25, 30, 35, 40, 45, 50, 55, 60, 65, 66,
                             67, 68, 69, 70, 71, 72, 73, 74, 76, 78, 80, 86, 98, 100}) {
         GameStart game(folder);
         game.Begin();
         const std::string percent = Format("{0}%", cutAt);
-        game.Until([&] { return Percent() == percent || GameStart::View() == Goal(); }, 20);
+        game.RunUntil([&] { return Percent() == percent || GameStart::View() == Goal(); }, 20);
         if (GameStart::View() == Goal()) continue;  // no frame shows this percentage
         game.device.reachability = Reachability::None;
         if (game.link.Inside())
@@ -135,7 +136,7 @@ TEST_F(TitleJourney, ReachesLobbyAfterConnectionLossAtAnyStep) {
             game.Run(2);
         }
         EXPECT_EQ(GameStart::View(), Goal()) << cutAt;
-        EXPECT_EQ(AllBelongings::Stored().DifferenceTo(owned), "") << cutAt;
+        EXPECT_EQ(PlayerSnapshot::Stored().DifferenceTo(owned), "") << cutAt;
         game.link.WaitForUploads();
     }
 }
@@ -176,10 +177,10 @@ TEST_F(TitleJourney, UsesOwnBackendIfConfiguredAddressIsInvalid) {
 }
 
 TEST_F(TitleJourney, RepeatsFailedStep) {
-    const AllBelongings owned = PlayOnce();
+    const PlayerSnapshot owned = PlayOnce();
     GameStart game(folder);
     game.Begin();
-    ASSERT_TRUE(game.Until([] { return GameStart::View() == "TitlePage"; }, 20));
+    ASSERT_TRUE(game.RunUntil([] { return GameStart::View() == "TitlePage"; }, 20));
     std::string& address = ZantorSDK::ZantorInitializer::Instance().Settings.environmentUrls.staging;
     const std::string before = std::exchange(address, "ftp//nowhere");
     for (int i = 0; i < 2; ++i) {
@@ -190,41 +191,41 @@ TEST_F(TitleJourney, RepeatsFailedStep) {
         game.Run(0.5);
     }
     ASSERT_TRUE(game.Meet(Goal(), 20));
-    EXPECT_EQ(AllBelongings::Stored().DifferenceTo(owned), "");
+    EXPECT_EQ(PlayerSnapshot::Stored().DifferenceTo(owned), "");
 }
 
 TEST_F(TitleJourney, KeepsAccountWhileBackendIsUnavailable) {
-    const AllBelongings owned = PlayOnce();
+    const PlayerSnapshot owned = PlayOnce();
     GameStart game(folder);
     const std::string player = DataHelper::AuthenticationRepository().PlayerId();
     game.Begin();
-    ASSERT_TRUE(game.Until([] { return GameStart::View() == "TitlePage"; }, 20));
+    ASSERT_TRUE(game.RunUntil([] { return GameStart::View() == "TitlePage"; }, 20));
     game.link.Connect();  // it runs, but does not reply
     for (int i = 0; i < 12; ++i)
         game.link.Inside()->Next("zantor.v1.account.AccountSvc/SignIn",
                                  {.status = ZantorSDK::StatusCode::Unavailable});
-    int told = 0;
-    while (GameStart::View() != Goal() && told < 20) {
-        if (!game.Until(
+    int notices = 0;
+    while (GameStart::View() != Goal() && notices < 20) {
+        if (!game.RunUntil(
                 [] { return GameStart::View() == "NotFoundAccountPopup" || GameStart::View() == Goal(); },
                 60))
             break;
         if (GameStart::View() == Goal()) break;
         game.Run(0.5);
-        if (!told++) OnScreen::TakePicture(game.device, "NotFoundAccountPopup");
+        if (!notices++) OnScreen::TakePicture(game.device, "NotFoundAccountPopup");
         game.Press("Ok");
         game.Run(0.5);
     }
-    EXPECT_GT(told, 0);
+    EXPECT_GT(notices, 0);
     EXPECT_EQ(GameStart::View(), Goal());
     EXPECT_EQ(DataHelper::AuthenticationRepository().PlayerId(), player);
-    EXPECT_EQ(AllBelongings::Stored().DifferenceTo(owned), "");
+    EXPECT_EQ(PlayerSnapshot::Stored().DifferenceTo(owned), "");
 }
 
 // Simulates a full disk by blocking writes: a file replaces the backend's folder, or a folder replaces the
 // temporary file of the preferences or of the session.
 TEST_F(TitleJourney, ReportsFullDiskAndRetries) {
-    const AllBelongings owned = PlayOnce();
+    const PlayerSnapshot owned = PlayOnce();
     const fs::path backend = folder / "backend", hidden = folder / "hidden",
                    draft = folder / "preferences.tmp", session = folder / "session.tmp";
     const std::pair<std::function<void()>, std::function<void()>> faults[] = {
@@ -244,7 +245,7 @@ TEST_F(TitleJourney, ReportsFullDiskAndRetries) {
             game.Run(0.5);
         }
         EXPECT_TRUE(game.Meet(Goal(), 20));
-        EXPECT_EQ(AllBelongings::Stored().DifferenceTo(owned), "");
+        EXPECT_EQ(PlayerSnapshot::Stored().DifferenceTo(owned), "");
     }
     // During the game, the notice appears once and keeps a paused fight paused.
     GameStart game(folder);
@@ -337,15 +338,15 @@ TEST_F(TitleJourney, RestartsTwentyTimesWithoutLeaks) {
         if (i % 2) ASSERT_TRUE(GameStart::WalkIntoTower(game.device)) << i;
         const double began = game.device.Seconds();
         DataHelper::RestartGame();
-        ASSERT_TRUE(game.Until([] { return GameStart::View() == "TitlePage"; }, 2)) << i;
-        ASSERT_TRUE(game.Until([] { return GameStart::View() == Goal(); }, 10)) << i;
+        ASSERT_TRUE(game.RunUntil([] { return GameStart::View() == "TitlePage"; }, 2)) << i;
+        ASSERT_TRUE(game.RunUntil([] { return GameStart::View() == Goal(); }, 10)) << i;
         EXPECT_LT(game.device.Seconds() - began, 4) << i;
         game.Run(0.5);
         if (i < 2) continue;  // some objects are created on first use
         const int now = count(game.app.scenes.Kept()) + count(game.app.scenes.Current().root);
-        if (i == 2) objects = now, memory = LivingBytes();
+        if (i == 2) objects = now, memory = AllocatedBytes();
         EXPECT_EQ(now, objects) << i;
-        EXPECT_LT(LivingBytes() - memory, 5'000)
+        EXPECT_LT(AllocatedBytes() - memory, 5'000)
             << "bytes after " << i;  // a listener would be left each time
     }
     EXPECT_THAT(game.errors, IsEmpty());

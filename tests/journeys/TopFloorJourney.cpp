@@ -1,15 +1,15 @@
-// The top floor of the tower: what he sees there and on no other, and what stays.
+// Signs of the top floor: the great clock moves on, and stays so.
 #include <gmock/gmock.h>
 #include "tests/journeys/GameStart.h"
 #include "tests/journeys/StageScreens.h"
 
 namespace {
-// What the first great clock below an object says, in minutes past five. Its hand trembles by half a minute.
+// Reads the first great clock below an object, in minutes past five. Its hand shakes by half a minute.
 long Minutes(const SceneObject& object) {
     return std::lround(60 - OnScreen::Find(object, "Minute")->transform.EulerAngles().z / 6 - 0.25f);
 }
 
-long MinutesInTheLobby(const KeptFolder& folder) {
+long MinutesInTheLobby(const TemporaryFolder& folder) {
     GameStart game(folder.path);
     GameStart::Agree(game.device);
     game.Begin();
@@ -19,8 +19,8 @@ long MinutesInTheLobby(const KeptFolder& folder) {
     return Minutes(*GameStart::Find("Tower"));
 }
 
-// Wins a floor, and looks at what the band and the delivery note say, and at what can be done next.
-void Win(const KeptFolder& folder, int floor, bool isTop) {
+// Wins a floor and checks the victory band, the results and the button for the next floor.
+void Win(const TemporaryFolder& folder, int floor, bool isTop) {
     SCOPED_TRACE(floor);
     Fight fight({.stage = floor, .folder = folder.path});
     StageGame& game = fight.game;
@@ -37,19 +37,19 @@ void Win(const KeptFolder& folder, int floor, bool isTop) {
     game.Picture("Note" + std::to_string(floor));
     EXPECT_EQ(game.Read("Note/Title").empty(), isTop);
     EXPECT_EQ(game.Read("Address/Second").empty(), !isTop);
-    ASSERT_TRUE(fight.passage.GoOn());
+    ASSERT_TRUE(fight.screens.ReturnToField());
     game.Picture("Home" + std::to_string(floor));
     EXPECT_EQ(game.Read("nextStageButton/Again").empty(), !isTop);
     EXPECT_THAT(game.errors, testing::IsEmpty());
 }
 }  // namespace
 
-TEST(TopFloor, MovesTheGreatClockOnAndSoItStays) {
-    const KeptFolder folder;
+TEST(TopFloor, MovesGreatClockPermanently) {
+    const TemporaryFolder folder;
     Win(folder, 29, false);
     EXPECT_EQ(MinutesInTheLobby(folder), 55);
     Win(folder, 30, true);
     EXPECT_EQ(MinutesInTheLobby(folder), 56);
-    Win(folder, 1, false);  // he climbs again
+    Win(folder, 1, false);  // a later floor does not change it
     EXPECT_EQ(MinutesInTheLobby(folder), 56);
 }

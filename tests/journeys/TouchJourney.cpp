@@ -1,4 +1,4 @@
-// A spark under every finger that comes down, wherever that is, and how far one may slip.
+// The particles under each new touch, and the drag threshold.
 #include "engine/render/Particles.h"
 #include "engine/ui/input/Pointers.h"
 #include "tests/journeys/Game.h"
@@ -12,18 +12,18 @@ std::vector<Vector2> Sparks(Game& game) {
 }
 }  // namespace
 
-TEST(TouchJourney, SparksAppearUnderTheFingersAndNeverInTheirWay) {
+TEST(TouchJourney, ShowsParticlesUnderEachNewTouch) {
     Game game({.size = {720, 1280}});
     EXPECT_THAT(Sparks(game), testing::IsEmpty());
     game.device.Touch(TouchPhase::Began, {100, 300});
-    game.Run(0.5);  // a finger that stays makes no more
+    game.Run(0.5);  // a held finger creates only one
     ASSERT_EQ(Sparks(game).size(), 1u);
     EXPECT_LT(Distance(Sparks(game)[0], {100, 300}), 1);
     game.device.Touch(TouchPhase::Ended, {100, 300});
     game.Run(1.2);
     EXPECT_THAT(Sparks(game), testing::IsEmpty());
 
-    // Quick taps: the sixth takes the place of the first.
+    // At most five exist: the sixth replaces the first.
     for (int i = 0; i < 6; ++i) {
         game.device.Tap({100.0f + 50.0f * static_cast<float>(i), 600});
         game.Run(0.1);
@@ -44,7 +44,7 @@ TEST(TouchJourney, SparksAppearUnderTheFingersAndNeverInTheirWay) {
     EXPECT_THAT(game.errors, testing::IsEmpty());
 }
 
-TEST(TouchJourney, FingersMaySlipHalfACentimetreBeforeTheyDrag) {
+TEST(TouchJourney, StartsDragAfterFiveMillimetres) {
     Game game({.dpi = 440});
     EXPECT_EQ(game.app.Get<Pointers>().dragThreshold, 86);
 }

@@ -1,32 +1,32 @@
-// Spends the player's keys, coins and gold at home as most players would: boxes, the better thing of each kind,
-// three alike made into one, and what is cheapest of growth. All of it by pressing what the menus show.
+// Spends keys, coins and gold in camp as most players do: opens boxes, wears the better item of each kind,
+// merges three equal ones, and buys the cheapest growth. It presses the buttons of the menus.
 #pragma once
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/tables/AllTables.h"
 #include "game/tables/TableExtension.h"
-#include "tests/journeys/AtHome.h"
+#include "tests/journeys/CampMenus.h"
 
 class UsualPurchases {
 public:
-    explicit UsualPurchases(StageGame& game) : _game(game), _home(game) {}
+    explicit UsualPurchases(StageGame& game) : _game(game), _menus(game) {}
     void Make() {
         OpenBoxes();
         while (MergeThree())
             ;
-        while (WearBetter())
+        while (EquipBetter())
             ;
         Grow();
-        _home.Open("Home");
+        _menus.Open("Home");
     }
 
 private:
-    using Thing = Brisel::ViewModel::HeroEquipmentModelData;
+    using Item = Brisel::ViewModel::HeroEquipmentModelData;
 
     Brisel::ViewModel::EquipmentViewModel& Equipment() {
         return _game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
     }
 
-    // A key opens any box, coins only the plain one.
+    // Each box takes its own key; only the normal one can be bought with coins.
     void OpenBoxes() {
         using MasterData::CurrencyType;
         const int price = MasterData::Extension::TableExtension::GetShopTable(MasterData::ShopId::BoxNormal)
@@ -38,34 +38,34 @@ private:
             {CurrencyType::Coin, price, "BoxOther/Box1/Open2"}};
         for (const auto& [money, amount, button] : boxes)
             while (_game.Player().IsEnoughCurrency(money, amount)) {
-                _home.Open("Shop");
-                _home.Take(button);
-                if (!_home.LeaveBox()) throw std::logic_error(std::string("no box came of ") + button);
+                _menus.Open("Shop");
+                _menus.PressInShop(button);
+                if (!_menus.CloseBox()) throw std::logic_error(std::string("no box opens after ") + button);
             }
     }
 
     bool MergeThree() {
         using namespace MasterData::Extension;
         std::map<int, std::vector<std::string>> alike;
-        for (const Thing& thing : Equipment().HeroEquipmentList()) {
-            if (thing.IsEquip) continue;
-            const auto* merge = TableExtension::GetHeroEquipmentMergeTableFromGrade(thing.Grade);
-            auto& same = alike[thing.EquipmentIndex];
-            same.push_back(*thing.UniqueID);
-            if (!merge || !TableExtension::GetHeroEquipmentTable(thing.EquipmentIndex)->Mergable ||
+        for (const Item& item : Equipment().HeroEquipmentList()) {
+            if (item.IsEquip) continue;
+            const auto* merge = TableExtension::GetHeroEquipmentMergeTableFromGrade(item.Grade);
+            auto& same = alike[item.EquipmentIndex];
+            same.push_back(*item.UniqueID);
+            if (!merge || !TableExtension::GetHeroEquipmentTable(item.EquipmentIndex)->Mergable ||
                 std::ssize(same) < merge->NeedAmount)
                 continue;
-            _home.Merge(std::vector(same));
+            _menus.Merge(std::vector(same));
             return true;
         }
         return false;
     }
 
-    bool WearBetter() {
-        for (const Thing& thing : Equipment().HeroEquipmentList()) {
-            const auto* worn = Equipment().GetHeroEquipmentEquippedModelData(thing.EquipmentType);
-            if (thing.IsEquip || (worn && worn->Grade >= thing.Grade)) continue;
-            _home.Wear(std::string(*thing.UniqueID));
+    bool EquipBetter() {
+        for (const Item& item : Equipment().HeroEquipmentList()) {
+            const auto* worn = Equipment().GetHeroEquipmentEquippedModelData(item.EquipmentType);
+            if (item.IsEquip || (worn && worn->Grade >= item.Grade)) continue;
+            _menus.Equip(std::string(*item.UniqueID));
             return true;
         }
         return false;
@@ -73,7 +73,7 @@ private:
 
     void Grow() {
         while (const MasterData::PlayerGrowthTable* stat = CheapestInReach()) {
-            _home.Open("Growth");
+            _menus.Open("Growth");
             ListView& list = *_game.Find("Growth")->GetBelow<ListView>();
             const auto& stats = MasterData::Extension::TableExtension::GetPlayerGrowthTableList();
             const auto row = std::find(stats.begin(), stats.end(), stat) - stats.begin();
@@ -101,5 +101,5 @@ private:
     }
 
     StageGame& _game;
-    AtHome _home;
+    CampMenus _menus;
 };

@@ -1,4 +1,4 @@
-// Shopping between two floors, as a player does it.
+// The workshop between two floors.
 #include <gmock/gmock.h>
 #include "game/battle/weapons/HeroWeaponManager.h"
 #include "game/player/DataHelper.h"
@@ -8,9 +8,9 @@
 #include "game/stage/workshop/StageClearRewardPopupController.h"
 #include "game/stage/workshop/StageClearWeaponArea.h"
 #include "game/tables/hero/HeroTable.h"
+#include "tests/journeys/AllocatedBytes.h"
 #include "tests/journeys/GameStart.h"
-#include "tests/journeys/LivingBytes.h"
-#include "tests/journeys/Passage.h"
+#include "tests/journeys/ScreenDriver.h"
 
 using Brisel::ViewModel::EquipmentData;
 using MasterData::CurrencyType;
@@ -19,10 +19,10 @@ using testing::IsEmpty;
 namespace TableExtension = MasterData::Extension::TableExtension;
 
 namespace {
-// Idle play on a floor, with money, and offers of one's choice.
+// Idle play with money and chosen offers.
 struct Workshop {
     StageGame game;
-    Passage passage{game};
+    ScreenDriver screens{game};
 
     explicit Workshop(const StageStart& start = {.mode = GameMode::Auto, .stage = 4}) : game(start) {
         game.Run(1);
@@ -37,15 +37,15 @@ struct Workshop {
             offers.push_back(offer.equipmentType == EquipmentType::None ? 0 : offer.equipmentIndex);
         return offers;
     }
-    void Open() { passage.PressAndLook("Workshop", 1); }
-    // The first opening on a device draws the row anew.
+    void Open() { screens.PressAndWait("Workshop", 1); }
+    // The first opening on a device replaces the offers, so open it twice.
     void OpenWith(std::vector<EquipmentData> offers) {
         Open();
         Done();
         Equipment().SetSelectableStageEquipmentList(std::move(offers));
         Open();
     }
-    void Done() { passage.PressAndLook("stageShopIdleButton", 0.5); }
+    void Done() { screens.PressAndWait("stageShopIdleButton", 0.5); }
     int Money() { return game.Player().GetCurrency(CurrencyType::Gpoint); }
     static std::vector<const MasterData::HeroEquipmentTable*> Weapons(int grade) {
         return TableExtension::GetStageEquipmentTableListForGrade(grade);
@@ -61,13 +61,13 @@ struct Workshop {
 };
 }  // namespace
 
-TEST(WorkshopJourney, WhatIsBoughtFightsAtOnce) {
+TEST(WorkshopJourney, AddsBoughtWeaponToFightAtOnce) {
     Workshop shop;
     const auto& weapon = *Workshop::Weapons(1)[0];
     const auto& relic = *TableExtension::GetStageRelicTableListForGrade(1)[0];
     shop.OpenWith({Workshop::Offer(weapon), {EquipmentType::StageRelic, relic.EquipmentIndex, {}}, {}, {}});
-    EXPECT_FALSE(shop.game.CanTouch("stageShopBuyButton_2"));  // bought already
-    // One weapon from home, and five places without anything on them.
+    EXPECT_FALSE(shop.game.CanTouch("stageShopBuyButton_2"));  // sold already
+    // One initial weapon, and five empty slots.
     int shown = 0;
     for (const auto* cell :
          shop.game.Find("StageClearWeaponArea")->GetAllBelow<Brisel::EquipmentIconCellView>())
@@ -77,7 +77,7 @@ TEST(WorkshopJourney, WhatIsBoughtFightsAtOnce) {
     shop.game.Press("stageShopBuyButton_0");
     EXPECT_EQ(shop.Money(), before - Brisel::StageOffers::GetEquipmentCost(4, weapon.Cost));
     before = shop.Money();
-    shop.game.device.Tap(shop.game.PlaceOf(*shop.game.Find("stageShopBuyButton_0")));  // an empty place
+    shop.game.device.Tap(shop.game.PlaceOf(*shop.game.Find("stageShopBuyButton_0")));  // an empty card
     shop.game.Run(0.2);
     EXPECT_EQ(shop.Money(), before);
     shop.game.Press("stageShopBuyButton_1");
@@ -85,13 +85,13 @@ TEST(WorkshopJourney, WhatIsBoughtFightsAtOnce) {
     EXPECT_EQ(shop.Held(EquipmentType::StageRelic), 1u);
     shop.Done();
     EXPECT_EQ(shop.game.Hero().weaponManager->Weapons().size(), 2u);
-    shop.passage.Climb();
+    shop.screens.Climb();
     shop.game.Run(4);
     EXPECT_EQ(shop.game.Hero().weaponManager->Weapons().size(), 2u);
     EXPECT_THAT(shop.game.errors, IsEmpty());
 }
 
-TEST(WorkshopJourney, WeaponsMergeWhenAllPlacesAreTaken) {
+TEST(WorkshopJourney, MergesEqualWeaponsIfAllSlotsAreTaken) {
     Workshop shop;
     const auto all = Workshop::Weapons(1);
     const auto mergable = std::find_if(all.begin(), all.end(), [](const auto* row) { return row->Mergable; });
@@ -103,40 +103,40 @@ TEST(WorkshopJourney, WeaponsMergeWhenAllPlacesAreTaken) {
     const std::string uid = *shop.Equipment().GetStageEquipmentModelData(twin.EquipmentIndex)->UniqueID;
     shop.OpenWith({Workshop::Offer(twin), Workshop::Offer(*all.back()), {}, {}});
 
-    // No place for another kind, but its own kind takes it in.
+    // All slots are taken: only an offer that merges with an owned weapon can be bought.
     int before = shop.Money();
     shop.game.Press("stageShopBuyButton_1");
     EXPECT_EQ(shop.Money(), before);
     shop.game.Press("stageShopBuyButton_0");
     EXPECT_LT(shop.Money(), before);
-    EXPECT_FALSE(shop.game.CanTouch("stageShopIdleButton"));  // the light is flying
+    EXPECT_FALSE(shop.game.CanTouch("stageShopIdleButton"));  // while the merge animation runs
     shop.game.PressBack();
     shop.game.Run(1);
-    EXPECT_EQ(shop.passage.Top(), "StageClearRewardPopup");
+    EXPECT_EQ(shop.screens.Top(), "StageClearRewardPopup");
     const auto* better = shop.Equipment().GetStageEquipmentTableData(uid);
     EXPECT_EQ(better->Grade, 2);
     EXPECT_EQ(better->EquipmentLocalIndex, twin.EquipmentLocalIndex);
     EXPECT_EQ(shop.Held(EquipmentType::StageWeapon), places);
 
-    // Two alike that he holds.
+    // Merges two equal weapons by hand.
     if (other.Mergable) {
         const auto pair = shop.Equipment().GetStageEquipmentModelData(other.EquipmentIndex);
-        shop.passage.PressIcon(*pair->UniqueID);
-        EXPECT_EQ(shop.passage.Top(), "EquipmentInfoPopup");
-        shop.passage.PressAndLook("Merge");
+        shop.screens.PressIcon(*pair->UniqueID);
+        EXPECT_EQ(shop.screens.Top(), "EquipmentInfoPopup");
+        shop.screens.PressAndWait("Merge");
         EXPECT_EQ(shop.Held(EquipmentType::StageWeapon), places - 1);
     }
 
     before = shop.Money();
-    shop.passage.PressIcon(uid);
+    shop.screens.PressIcon(uid);
     shop.game.Picture("Item");
-    shop.passage.PressAndLook("Sell");
+    shop.screens.PressAndWait("Sell");
     EXPECT_EQ(shop.Money(), before + better->Sell);
     EXPECT_EQ(shop.Equipment().GetStageEquipmentTableData(uid), nullptr);
     EXPECT_THAT(shop.game.errors, IsEmpty());
 }
 
-TEST(WorkshopJourney, NewOffersGrowDearerAndOneIsFree) {
+TEST(WorkshopJourney, RaisesPriceOfNewOffers) {
     Workshop shop;
     auto& player = shop.game.Player();
     player.AddCurrency(CurrencyType::Coin, 1000, false);
@@ -144,7 +144,7 @@ TEST(WorkshopJourney, NewOffersGrowDearerAndOneIsFree) {
     const auto& stage = TableExtension::GetStageTable(4);
     const auto first = shop.Offers();
     const int cogs = shop.Money();
-    // A double tap pays once: nobody has seen the new row yet.
+    // A double tap pays once, since the new offers are not visible yet.
     shop.game.Press("ResetItem");
     shop.game.Press("ResetItem");
     EXPECT_EQ(shop.Money(), cogs - stage.ResetCostItem);
@@ -158,20 +158,20 @@ TEST(WorkshopJourney, NewOffersGrowDearerAndOneIsFree) {
     EXPECT_EQ(player.Coin(), 1000 - stage.ResetCostCoin);
     shop.game.Run(1);
 
-    // He finds the row as he left it.
+    // The offers stay the same after reopening.
     const auto row = shop.Offers();
     shop.game.PressBack();
     shop.game.Run(0.5);
-    EXPECT_EQ(shop.passage.Top(), "GamePage");
+    EXPECT_EQ(shop.screens.Top(), "GamePage");
     shop.Open();
     EXPECT_EQ(shop.Offers(), row);
     EXPECT_THAT(shop.game.errors, IsEmpty());
 }
 
-// All places taken: a twin merges as it is bought, two that he holds merge by hand, one is sold, and new offers are
-// paid with cogs, with coins and with a video. Whenever he comes back he finds the row as he left it.
-TEST(WorkshopJourney, TheRowOutlivesTheWorkshopAndTheProgram) {
-    const KeptFolder folder;
+// Buys, merges, sells and pays for new offers in every way. The offers must be the same after reopening the
+// workshop and after a restart.
+TEST(WorkshopJourney, KeepsOffersAfterReopeningAndRestart) {
+    const TemporaryFolder folder;
     std::vector<std::string> cards;
     const auto read = [](StageGame& game) {
         std::vector<std::string> names;
@@ -187,26 +187,26 @@ TEST(WorkshopJourney, TheRowOutlivesTheWorkshopAndTheProgram) {
         shop.FillPlaces(twin.EquipmentIndex);
         const std::size_t places = shop.Held(EquipmentType::StageWeapon);
         shop.OpenWith({Workshop::Offer(twin), {}, {}, {}});
-        shop.passage.PressAndLook("stageShopBuyButton_0", 1);
+        shop.screens.PressAndWait("stageShopBuyButton_0", 1);
         const auto uidOf = [&](int index) {
             return *shop.Equipment().GetStageEquipmentModelData(index)->UniqueID;
         };
-        shop.passage.PressIcon(uidOf(twin.EquipmentIndex));
-        shop.passage.PressAndLook("Merge", 1);
+        shop.screens.PressIcon(uidOf(twin.EquipmentIndex));
+        shop.screens.PressAndWait("Merge", 1);
         EXPECT_EQ(shop.Held(EquipmentType::StageWeapon), places - 1);
-        shop.passage.PressIcon(uidOf(twin.EquipmentIndex));
-        shop.passage.PressAndLook("Sell", 1);
+        shop.screens.PressIcon(uidOf(twin.EquipmentIndex));
+        shop.screens.PressAndWait("Sell", 1);
         EXPECT_EQ(shop.Held(EquipmentType::StageWeapon), places - 2);
         for (const char* way : {"ResetItem", "ResetCoin", "ResetAd"}) {
             const auto before = shop.Offers();
-            shop.passage.PressAndLook(way, 2);
+            shop.screens.PressAndWait(way, 2);
             EXPECT_NE(shop.Offers(), before) << way;
         }
         EXPECT_EQ(shop.game.Player().playerData.StageRewardAdResetCount, 0);
         const auto last = shop.Offers();
-        shop.passage.PressAndLook("ResetAd", 2);
+        shop.screens.PressAndWait("ResetAd", 2);
         EXPECT_EQ(shop.Offers(), last);
-        shop.passage.PressAndLook("stageShopBuyButton_1", 1);
+        shop.screens.PressAndWait("stageShopBuyButton_1", 1);
         cards = read(shop.game);
         EXPECT_EQ(std::count(cards.begin(), cards.end(), ""), 1);
         shop.Done();
@@ -216,12 +216,12 @@ TEST(WorkshopJourney, TheRowOutlivesTheWorkshopAndTheProgram) {
     }
     StageGame tomorrow({.mode = GameMode::Auto, .stage = -1, .folder = folder.path});
     tomorrow.Run(1);
-    Passage(tomorrow).PressAndLook("Workshop", 1);
+    ScreenDriver(tomorrow).PressAndWait("Workshop", 1);
     EXPECT_EQ(read(tomorrow), cards);
 }
 
-// He asked for it in the workshop, left, and came back before it was paid.
-TEST(WorkshopJourney, ALateVideoRenewsTheRowThatHeSeesByThen) {
+// The player closes and reopens the workshop while the ad runs.
+TEST(WorkshopJourney, RenewsVisibleOffersAfterDelayedAd) {
     Workshop shop;
     shop.game.StartAds();
     shop.game.device.Services().ads.length = 6;
@@ -240,8 +240,8 @@ TEST(WorkshopJourney, ALateVideoRenewsTheRowThatHeSeesByThen) {
     EXPECT_THAT(shop.game.errors, IsEmpty());
 }
 
-// With each fall idle play comes up once more, and has something to tell him when he is back on the field.
-TEST(WorkshopJourney, FallsBehindItLeaveNothingWaiting) {
+// Each defeat restarts idle play, which queues popups until the field is visible.
+TEST(WorkshopJourney, KeepsMemoryConstantDuringDefeatsBehindIt) {
     Workshop shop;
     shop.game.device.keepsDeeds = false;
     shop.game.Monsters().SetFlowTime(false);
@@ -253,13 +253,13 @@ TEST(WorkshopJourney, FallsBehindItLeaveNothingWaiting) {
         }
     };
     fall(3);
-    const long before = LivingBytes();
+    const long before = AllocatedBytes();
     fall(20);
-    EXPECT_LT(LivingBytes() - before, 20'000) << "bytes";
+    EXPECT_LT(AllocatedBytes() - before, 20'000) << "bytes";
 }
 
-// The camera, the sounds and the touches work again, however he leaves.
-TEST(WorkshopJourney, CanStartAllOverInTheMiddleOfAMerge) {
+// Camera, sound and touches must work afterwards.
+TEST(WorkshopJourney, RestartsDuringMerge) {
     Workshop shop;
     const auto& twin = *Workshop::Weapons(1)[0];
     shop.FillPlaces(twin.EquipmentIndex);
@@ -277,33 +277,33 @@ TEST(WorkshopJourney, CanStartAllOverInTheMiddleOfAMerge) {
     EXPECT_THAT(shop.game.errors, IsEmpty());
 }
 
-// From a list of all that there is; nobody else gets as far as the list.
-TEST(WorkshopJourney, DevelopersTakeWhatTheyLike) {
+// Only in developer mode.
+TEST(WorkshopJourney, AddsAnyItemInDeveloperMode) {
     Workshop shop;
     shop.Open();
     auto& relics = shop.game.Find("StageClearRelicArea")->Need<Brisel::StageClearWeaponArea>();
     auto& weapons = shop.game.Find("StageClearWeaponArea")->Need<Brisel::StageClearWeaponArea>();
     relics.OnClick_CheatGetStageRelic();
     shop.game.Run(0.5);
-    EXPECT_EQ(shop.passage.Top(), "StageClearRewardPopup");
+    EXPECT_EQ(shop.screens.Top(), "StageClearRewardPopup");
     Brisel::Helper::DataHelper::SetIsCheat(true);
     relics.OnClick_CheatGetStageRelic();
     shop.game.Run(0.5);
-    ASSERT_EQ(shop.passage.Top(), "CheatSelectEquipmentListPopup");
+    ASSERT_EQ(shop.screens.Top(), "CheatSelectEquipmentListPopup");
     shop.game.Picture("CheatRelics");
-    shop.passage.PressAndLook("List/Cell");
+    shop.screens.PressAndWait("List/Cell");
     EXPECT_EQ(shop.Held(EquipmentType::StageRelic), 1u);
     weapons.OnClick_CheatGetStageWeapon();
     shop.game.Run(0.5);
-    shop.passage.PressAndLook("List/Cell");
+    shop.screens.PressAndWait("List/Cell");
     EXPECT_EQ(shop.Held(EquipmentType::StageWeapon), 1u);
     shop.FillPlaces(Workshop::Weapons(1)[0]->EquipmentIndex);
     weapons.OnClick_CheatGetStageWeapon();
     shop.game.Run(0.5);
-    EXPECT_EQ(shop.passage.Top(), "StageClearRewardPopup");  // there is no place for it
+    EXPECT_EQ(shop.screens.Top(), "StageClearRewardPopup");  // no free slot
     relics.OnClick_CheatGetStageRelic();
     shop.game.Run(0.5);
-    shop.passage.PressAndLook("AllClear");
+    shop.screens.PressAndWait("AllClear");
     EXPECT_EQ(shop.Held(EquipmentType::StageRelic), 0u);
     EXPECT_THAT(shop.game.errors, IsEmpty());
 }
@@ -327,9 +327,9 @@ TEST(WorkshopJourney, FitsEveryScreenInEveryLanguage) {
         const SceneObject& cards = *shop.game.Find("SelectableEquipmentArea");
         for (const ListView* stats : cards.GetAllBelow<ListView>())
             EXPECT_EQ(stats->LongestOffset(), 0) << language << ": a card hides some of its weapon";
-        EXPECT_THAT(OnScreen::TooLong(cards), IsEmpty()) << language;
+        EXPECT_THAT(OnScreen::OverflowingTexts(cards), IsEmpty()) << language;
         shop.game.Picture("Workshop" + std::string(language));
-        shop.passage.PressAndLook("AbilityInfo");
+        shop.screens.PressAndWait("AbilityInfo");
         shop.game.Picture("Stats" + std::string(language));
     }
 }

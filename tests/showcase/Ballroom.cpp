@@ -13,7 +13,7 @@ void Ballroom::OnStart() {
     music->onValueChanged.Subscribe(
         *this, [](bool isOn) { App().Get<SoundSystem>().SetMuted(SoundBus::bgm, !isOn); });
     languages->onChoice.Subscribe(*this, [this] { brisel->Say("Hero/FEVER_TEXT_04"); });
-    for (Reveller* dancer : dancers->GetAllBelow<Reveller>())
+    for (Dancer* dancer : dancers->GetAllBelow<Dancer>())
         dancer->onRunDown.Subscribe(*this, [this] { CountCogs(); });
     Decorate();
 }
@@ -21,7 +21,7 @@ void Ballroom::OnStart() {
 void Ballroom::Decorate() {
     const Floor& now = floor[_floor];
     ground->sprite = now.ground;
-    for (Reveller* dancer : dancers->GetAllBelow<Reveller>()) dancer->Dress(now.body, now.eyes);
+    for (Dancer* dancer : dancers->GetAllBelow<Dancer>()) dancer->Dress(now.body, now.eyes);
 }
 
 void Ballroom::Click() const { App().Get<SoundSystem>().Play("button_click"); }

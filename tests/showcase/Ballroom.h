@@ -1,5 +1,5 @@
-// The screen of the showcase: a dial on which clockwork monsters dance, Brisel among them, and below it a
-// panel with buttons and the list of languages. It uses what the engine offers in the way the game does.
+// The screen of the showcase: clockwork monsters dance on a dial with Brisel among them, above a panel with
+// buttons and the list of languages. It uses the engine in the same way as the game.
 #pragma once
 #include "engine/animation/Tween.h"
 #include "engine/render/SpriteRenderer.h"
@@ -20,8 +20,8 @@ public:
     void OnStart() override;
     void OnClickDash();
     void OnClickKey();
-    void OnClickClimb();  // to the next floor
-    void CountCogs();     // somebody has run down
+    void OnClickClimb();  // next floor
+    void CountCogs();     // called when a dancer has run down
 
 private:
     void Decorate();

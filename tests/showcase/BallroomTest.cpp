@@ -1,5 +1,5 @@
-// Plays the showcase as a visitor does. With BRISEL_PICTURES=<folder> in the environment it also writes down
-// what he would see.
+// Uses the showcase as a player would. If BRISEL_PICTURES=<folder> is set in the environment, it also saves
+// screenshots there.
 #include <gmock/gmock.h>
 #include "engine/base/Files.h"
 #include "tests/OnScreen.h"
@@ -34,7 +34,7 @@ struct Ballroom : testing::Test {
 };
 }  // namespace
 
-TEST_F(Ballroom, DancesByItself) {
+TEST_F(Ballroom, PlaysWithoutInput) {
     play.device.Record(true);
     play.Run(4);
     Picture("dance");
@@ -44,12 +44,12 @@ TEST_F(Ballroom, DancesByItself) {
     EXPECT_GT(*std::max_element(heard.begin(), heard.end()), 0.05f);
 
     play.Run(6);
-    EXPECT_NE(Read("Wallet/Amount"), "0") << "nobody has run down";
-    for (const Showcase::Reveller* dancer : room.GetAllBelow<Showcase::Reveller>())
+    EXPECT_NE(Read("Wallet/Amount"), "0") << "no dancer has run down";
+    for (const Showcase::Dancer* dancer : room.GetAllBelow<Showcase::Dancer>())
         EXPECT_LT(dancer->GetTransform().LocalPosition().XY().Length(), 6) << dancer->Owner().Name();
 }
 
-TEST_F(Ballroom, ButtonsAnswer) {
+TEST_F(Ballroom, ReactsToEachButton) {
     auto& brisel = *room.GetBelow<Showcase::Brisel>();
     const Vector3 before = brisel.GetTransform().Position();
     Tap("Dash");
@@ -77,7 +77,7 @@ TEST_F(Ballroom, ButtonsAnswer) {
     EXPECT_FALSE(room.GetBelow<VelmorGames::Widgets::VNToggle>()->IsToggledOn());
 }
 
-TEST_F(Ballroom, SpeaksTheLanguageThatIsTapped) {
+TEST_F(Ballroom, ChangesLanguageOnTap) {
     EXPECT_EQ(Read("Buttons/Dash"), "Dash");
     const auto made = list.content->Children().size();
     Vector2 finger = OnScreen::PlaceOf(list.Owner());
@@ -86,12 +86,12 @@ TEST_F(Ballroom, SpeaksTheLanguageThatIsTapped) {
         play.Frames(1);
         play.device.Touch(TouchPhase::Moved, finger += {0, 30});
     }
-    play.Run(0.3);  // a finger that rests lets go without a push
+    play.Run(0.3);  // a resting finger ends the scroll without momentum
     play.device.Touch(TouchPhase::Ended, finger);
     play.Run(0.1);
     const auto cells = list.ActiveCells();
     EXPECT_EQ(cells.front()->dataIndex, 3);
-    EXPECT_LE(list.content->Children().size(), made + 1) << "cells are not taken again";
+    EXPECT_LE(list.content->Children().size(), made + 1) << "cells are not reused";
 
     ASSERT_EQ(OnScreen::Read(&cells[1]->Owner()), "한국어");
     Tap(cells[1]->Owner());
@@ -101,7 +101,7 @@ TEST_F(Ballroom, SpeaksTheLanguageThatIsTapped) {
     EXPECT_THAT(Sounds(), Contains("button_click"));
 }
 
-TEST_F(Ballroom, StaysInShapeWhateverItsWindowDoes) {
+TEST_F(Ballroom, KeepsLayoutAfterExtremeWindowSizes) {
     const auto places = [this] {
         std::vector<Vector2> all;
         for (const auto& button : room.Find("Buttons")->Children()) all.push_back(OnScreen::PlaceOf(*button));

@@ -7,18 +7,18 @@ namespace Showcase {
 using namespace Engine;
 ENGINE_COMPONENT(Brisel)
 
-// He keeps inside the ring: a strike is made from half-way between its middle and the dancer.
+// The hero stays inside the ring: it attacks from half-way between the centre and the dancer.
 static constexpr float INSIDE = 0.55f, NEAR = 0.15f;
 
 void Brisel::OnCreate() { trail->SetTrailing(false); }
 
-std::vector<Reveller*> Brisel::Dancers() const {
-    auto all = dancers->GetAllBelow<Reveller>();
-    std::erase_if(all, [](const Reveller* dancer) { return !dancer->IsUp(); });
+std::vector<Dancer*> Brisel::Dancers() const {
+    auto all = dancers->GetAllBelow<Dancer>();
+    std::erase_if(all, [](const Dancer* dancer) { return !dancer->IsUp(); });
     return all;
 }
 
-Vector2 Brisel::WayTo(const Reveller& dancer) const {
+Vector2 Brisel::WayTo(const Dancer& dancer) const {
     return (dancer.GetTransform().LocalPosition() * INSIDE - GetTransform().LocalPosition()).XY();
 }
 
@@ -26,7 +26,7 @@ void Brisel::OnStep() {
     if (_isDashing) return;
     const auto all = Dancers();
     if (all.empty()) return Play(_isWound ? "IdleFever" : "Idle");
-    Reveller& nearest = **std::min_element(all.begin(), all.end(), [this](auto* a, auto* b) {
+    Dancer& nearest = **std::min_element(all.begin(), all.end(), [this](auto* a, auto* b) {
         return WayTo(*a).LengthSquared() < WayTo(*b).LengthSquared();
     });
     const Vector2 way = WayTo(nearest);
@@ -40,7 +40,7 @@ void Brisel::OnStep() {
     if (!_isBusy) Punch(&nearest).Forget();
 }
 
-// He looks to the left or to the right; the glove points at whom he means.
+// The hero faces left or right; the glove points at the target.
 void Brisel::Face(Vector2 way) {
     const float side = way.x < 0 ? 180.0f : 0.0f;
     figure->GetTransform().SetLocalEulerAngles({0, side, 0});
@@ -55,12 +55,12 @@ void Brisel::Play(const std::string& state) {
     if (animator.StateName() != state) animator.Play(state);
 }
 
-Task<> Brisel::Punch(Ref<Reveller> target) {
+Task<> Brisel::Punch(Ref<Dancer> target) {
     _isBusy = true;
     glove->Play("1009/Attack");
     App().Get<SoundSystem>().Play("atk_melee");
-    co_await Delay(0.1);  // the glove is out
-    if (target) target->Strike(GetTransform().Position().XY());
+    co_await Delay(0.1);  // the glove reaches the target
+    if (target) target->Hit(GetTransform().Position().XY());
     co_await Delay(_isWound ? 0.2 : 0.5);
     _isBusy = false;
 }
@@ -73,7 +73,7 @@ void Brisel::Dash() {
     })).Forget();
 }
 
-Task<> Brisel::DashTo(Reveller& target) {
+Task<> Brisel::DashTo(Dancer& target) {
     _isDashing = true;
     const Vector2 way = WayTo(target);
     Face(way);
@@ -81,14 +81,14 @@ Task<> Brisel::DashTo(Reveller& target) {
     trail->SetTrailing(true);
     App().Get<SoundSystem>().Play("atk_knife");
     const auto moving = Tween(Owner()).LocalPosition(target.GetTransform().LocalPosition() * INSIDE, 0.4f);
-    std::vector<Ref<Reveller>> passed;
+    std::vector<Ref<Dancer>> passed;
     while (moving.IsRunning()) {
         co_await NextFrame();
-        for (Reveller* dancer : Dancers()) {
+        for (Dancer* dancer : Dancers()) {
             const bool isNew = std::find(passed.begin(), passed.end(), dancer) == passed.end();
             if (!isNew || WayTo(*dancer).Length() > 1) continue;
             passed.push_back(dancer);
-            dancer->Strike(GetTransform().Position().XY());
+            dancer->Hit(GetTransform().Position().XY());
         }
     }
     trail->SetTrailing(false);
@@ -96,10 +96,10 @@ Task<> Brisel::DashTo(Reveller& target) {
 }
 
 void Brisel::TurnKey() {
-    if (!_isWound) Hurry().Forget();
+    if (!_isWound) StartFever().Forget();
 }
 
-Task<> Brisel::Hurry() {
+Task<> Brisel::StartFever() {
     constexpr int LINES = 25;
     _isWound = true;
     App().Get<SoundSystem>().Play("character_fever");

@@ -1,14 +1,14 @@
-// Brisel at the ball: he walks up to whoever dances nearest and strikes with his spring glove, all by
-// himself. Buttons make him dash through the crowd, or turn his key.
+// The hero of the showcase. By itself, it walks to the nearest dancer and attacks with its spring glove.
+// Buttons make it dash through the crowd or turn its key.
 #pragma once
 #include "engine/render/AfterImage.h"
-#include "tests/showcase/Reveller.h"
+#include "tests/showcase/Dancer.h"
 
 namespace Showcase {
 class Brisel : public Engine::Component {
 public:
-    void Dash();     // to the far side of the ring; strikes all whom he passes
-    void TurnKey();  // for a few seconds everything goes at double speed
+    void Dash();     // to the far side of the ring; hits all dancers on the way
+    void TurnKey();  // doubles its speed for a few seconds
     void Say(const std::string& term);
     bool IsWound() const { return _isWound; }
 
@@ -16,11 +16,11 @@ public:
     void OnStep() override;
 
 private:
-    Engine::Task<> DashTo(Reveller& target);
-    Engine::Task<> Hurry();
-    Engine::Task<> Punch(Engine::Ref<Reveller> target);
-    std::vector<Reveller*> Dancers() const;
-    Engine::Vector2 WayTo(const Reveller& dancer) const;
+    Engine::Task<> DashTo(Dancer& target);
+    Engine::Task<> StartFever();
+    Engine::Task<> Punch(Engine::Ref<Dancer> target);
+    std::vector<Dancer*> Dancers() const;
+    Engine::Vector2 WayTo(const Dancer& dancer) const;
     void Face(Engine::Vector2 way);
     void Play(const std::string& state);
 

@@ -1,4 +1,4 @@
-// The ten languages, each with a sentence of its own. Whichever is tapped, the whole screen speaks it.
+// The ten languages, each with a sample sentence. A tap changes the language of the whole screen.
 #pragma once
 #include "engine/core/Reactive.h"
 #include "engine/ui/controls/Button.h"
@@ -7,9 +7,9 @@
 
 namespace Showcase {
 struct Language {
-    std::string name;  // in English, as Localisation calls it
+    std::string name;  // as used by Localisation
     std::string own;
-    std::string sentence;  // with tags
+    std::string sentence;  // with markup
 };
 BOOST_DESCRIBE_STRUCT(Language, (), (name, own, sentence))
 
@@ -39,7 +39,7 @@ private:
     void Choose(const Language& chosen);
 
     Engine::Ref<Engine::ListView> list;
-    Engine::Ref<LanguageCell> cell;  // the original
+    Engine::Ref<LanguageCell> cell;  // template for the others
     std::vector<Language> language;
 
     BOOST_DESCRIBE_CLASS(LanguageList, (Engine::Component), (), (), (list, cell, language))

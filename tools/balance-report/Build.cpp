@@ -27,11 +27,11 @@ float Build::Total(AbilityType type) const {
     if (type == AbilityType::AtkValue || type == AbilityType::MaxHpValue ||
         type == AbilityType::HpRegenerationAmountValue || type == AbilityType::HpStealAmountValue)
         sum += TableExtension::GetDefaultAbility(type);
-    for (const auto* thing : worn) {
-        if (!thing) continue;
-        sum += TableExtension::GetAbilityValueFromGradeEffect(thing->EquipmentIndex, type, thing->Grade);
-        if (thing == worn[0])
-            sum += TableExtension::GetAbilityValueFromSpecialEffect(thing->EquipmentIndex, type);
+    for (const auto* item : worn) {
+        if (!item) continue;
+        sum += TableExtension::GetAbilityValueFromGradeEffect(item->EquipmentIndex, type, item->Grade);
+        if (item == worn[0])
+            sum += TableExtension::GetAbilityValueFromSpecialEffect(item->EquipmentIndex, type);
     }
     for (const auto* weapon : weapons)
         sum += TableExtension::GetAbilityValueFromSpecialEffect(weapon->EquipmentIndex, type);
@@ -57,11 +57,11 @@ const Maker::WeaponLine& LineOf(const HeroEquipmentTable& weapon) {
     static const auto lines = Maker::ReadSheet<Maker::WeaponLine>("weapons");
     for (const auto& line : lines)
         if (line.Id == weapon.EquipmentLocalIndex) return line;
-    throw std::invalid_argument("no sheet tells of " + weapon.PrefabName);
+    throw std::invalid_argument("weapons.tsv has no " + weapon.PrefabName);
 }
 
 namespace {
-// Heat, loose screws and rust: damage a second, as often as it is there.
+// Damage per second of fire, bleeding and rust, weighted by how long the effect lasts.
 float LastingDamage(const Build& build, const HeroEquipmentTable& weapon, float pause) {
     float sum = 0;
     for (const int index : weapon.SpecialAbilityIndexList) {
@@ -80,7 +80,7 @@ float LastingDamage(const Build& build, const HeroEquipmentTable& weapon, float 
     return sum;
 }
 
-// Pushed, dazed, frosted and oiled monsters are late.
+// The average time that a hit delays a monster, by knock-back, stun, frost or oil.
 float HoldingTime(const Build& build, const HeroEquipmentTable& weapon) {
     constexpr float PER_PUSH = 0.0012f;
     const float push = TableExtension::GetAbilityValue(weapon, AbilityType::KnockBackValue) +
@@ -115,7 +115,7 @@ Strike StrikeOf(const Build& build, const HeroEquipmentTable& weapon) {
         build.Total(AbilityType::FarDamageValue) * own(AbilityType::WeaponFarDamageRate) / 100 +
         build.Total(AbilityType::ElementalDamageValue) * own(AbilityType::WeaponElementalDamageRate) / 100 +
         build.Total(AbilityType::RangeValue) * own(AbilityType::WeaponRangeRate) / 100;
-    // Half of the time he stands still.
+    // Assumes that the hero stands still half of the time.
     const float rate =
         build.Total(AbilityType::DamageRate) + TableExtension::GetAbilityValueFromSpecialEffect(
                                                    weapon.EquipmentIndex, Special::AddDamageRateForMoveStop) /

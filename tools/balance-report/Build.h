@@ -1,5 +1,5 @@
-// What a simulated player has, and what it is worth in a fight. The sums are those of the game, without what
-// only happens in battle.
+// The equipment and growth of a simulated player, with the same totals as in the game. Effects that depend on
+// the battle are left out.
 #pragma once
 #include <map>
 #include "game/tables/AllTables.h"
@@ -10,9 +10,8 @@ using namespace MasterData;
 
 class Build {
 public:
-    std::vector<const HeroEquipmentTable*>
-        worn;  // by slot, the hero weapon first; null where nothing is worn
-    std::vector<const HeroEquipmentTable*> weapons;  // bought on the way
+    std::vector<const HeroEquipmentTable*> worn;     // by slot, the hero weapon first; null: empty
+    std::vector<const HeroEquipmentTable*> weapons;  // bought in the workshop
     std::vector<const StageRelicTable*> relics;
     std::map<AbilityType, int> growth;  // levels
 
@@ -24,13 +23,13 @@ private:
     float FamilyBonus(AbilityType type) const;
 };
 
-// A weapon in the hands of somebody with this build.
+// The values of a weapon with this build.
 struct Strike {
-    float damage;   // to each monster that it reaches, criticals evened out
-    float pause;    // seconds from one strike to the next
-    float targets;  // monsters of a dense crowd that it reaches
-    float hold;     // seconds for which a struck monster cannot do anything, on average
-    float healing;  // life for the hero, on average
+    float damage;   // to each monster in reach, including average criticals
+    float pause;    // seconds between two strikes
+    float targets;  // monsters of a dense crowd in reach
+    float hold;     // average seconds for which a hit monster is delayed
+    float healing;  // average healing of the hero
 
     float OnOne() const { return damage / pause; }
     float OnCrowd() const { return damage * targets / pause; }

@@ -8,11 +8,11 @@ using namespace MasterData::Extension;
 
 namespace {
 constexpr int OFFERS = 4;
-constexpr int MOST_NEW_OFFERS = 3;     // that he pays for on one visit
-constexpr double PICKED_UP = 0.85;     // part of the drops that he reaches in time
-constexpr double MINUTES_BETWEEN = 2;  // menus, and Brisel walking on by himself meanwhile
+constexpr int MOST_NEW_OFFERS = 3;     // that the player pays for in one visit
+constexpr double COLLECTED = 0.85;     // fraction of the drops that the player collects in time
+constexpr double MINUTES_BETWEEN = 2;  // time in menus, while idle play continues
 constexpr double MINUTES_AFTER_DEFEAT = 6;
-constexpr double AWAY_PER_HOUR = 60;  // minutes away for each hour of play, since he sleeps too
+constexpr double OFFLINE_MINUTES_PER_HOUR = 60;  // offline minutes for each hour of play, including nights
 constexpr double FREE_BOXES_PER_HOUR = 1.5;
 
 int PriceOf(const StageTable& stage, int cost) {
@@ -41,15 +41,15 @@ Drops DropsPerKill(bool idle) {
     return {sum.gpoint / weights, sum.gold / weights, sum.coins / weights};
 }
 
-FloorVisit Climb::Take(const StageTable& stage) {
-    constexpr int GIVES_UP = 30;
+FloorVisit Climb::PlayFloor(const StageTable& stage) {
+    constexpr int MAX_TRIES = 30;
     FloorVisit visit;
     const int number = stage.StageNumber;
-    for (Outcome fight; !fight.won && visit.tries < GIVES_UP;) {
+    for (Outcome fight; !fight.won && visit.tries < MAX_TRIES;) {
         fight = Fight(_build, stage, _random);
         ++visit.tries;
         const Drops drops = DropsPerKill(false);
-        const double reached = fight.kills * PICKED_UP;
+        const double reached = fight.kills * COLLECTED;
         visit.gpoint =
             float(reached * drops.gpoint + (fight.won ? _build.Total(AbilityType::HarvestingValue) : 0));
         visit.gold = float(reached * drops.gold);
@@ -91,17 +91,17 @@ FloorVisit Climb::Take(const StageTable& stage) {
 
 void Climb::Wait(const StageTable& stage, double minutes) {
     const Drops drops = DropsPerKill(true);
-    const double gathered = double(RestOn(_build, stage, _random).gathered) * minutes;
-    _gpoint += gathered * drops.gpoint;
-    _gold += gathered * drops.gold + minutes / 60 * AWAY_PER_HOUR * (stage.StageNumber + 10);
-    _coins += gathered * drops.coins;
+    const double collected = double(SimulateIdlePlay(_build, stage, _random).collected) * minutes;
+    _gpoint += collected * drops.gpoint;
+    _gold += collected * drops.gold + minutes / 60 * OFFLINE_MINUTES_PER_HOUR * (stage.StageNumber + 10);
+    _coins += collected * drops.coins;
     _hours += minutes / 60;
     _freeBoxes += minutes / 60 * FREE_BOXES_PER_HOUR;
 }
 
 int Climb::Spend(const StageTable& stage, bool afterClear) {
     OpenBoxes();
-    return VisitWorkshop(stage, afterClear) + Grow(stage);
+    return VisitWorkshop(stage, afterClear) + BuyGrowth(stage);
 }
 
 int Climb::DrawGrade(int stage) {
@@ -134,7 +134,7 @@ int Climb::VisitWorkshop(const StageTable& stage, bool afterClear) {
             const auto& offers = TableExtension::GetStageRelicTableListForGrade(grade);
             const auto& offer = *offers[std::size_t(_random.Range(0, int(offers.size())))];
             const int price = PriceOf(stage, offer.Cost);
-            // Weapons first: a relic only while the places are full or money is plenty.
+            // Weapons come first: a relic only if all slots are taken or the money suffices for both.
             if (_gpoint < price || (_build.weapons.size() < 5 && _gpoint < price * 2.5)) continue;
             _gpoint -= price;
             _build.relics.push_back(&offer);
@@ -182,8 +182,8 @@ void Climb::MergeWeapons() {
             }
 }
 
-// He raises whatever is cheapest.
-int Climb::Grow(const StageTable&) {
+// Always buys the cheapest level.
+int Climb::BuyGrowth(const StageTable&) {
     const auto priceOf = [&](const PlayerGrowthTable& stat) {
         const int level = std::max(1, _build.growth[stat.AbilityType]);
         float price = float(stat.DefaultCostValue);
@@ -213,7 +213,7 @@ int Climb::Grow(const StageTable&) {
     }
 }
 
-// Wooden boxes, for videos, keys and coins.
+// Opens normal boxes for ads, keys and coins.
 void Climb::OpenBoxes() {
     const Shop& box = *TableExtension::GetShopTable(ShopId::BoxNormal);
     const int price = box.BoxCosts.back();
@@ -225,20 +225,21 @@ void Climb::OpenBoxes() {
             _coins -= price;
         int roll = _random.Range(0, 100), grade = 0;
         while (roll >= 0) roll -= weights[std::size_t(grade++)];
-        const auto things = TableExtension::GetHeroEquipmentTableListFromGrade(grade);
-        Wear(*things[std::size_t(_random.Range(0, int(things.size())))]);
+        const auto items = TableExtension::GetHeroEquipmentTableListFromGrade(grade);
+        Equip(*items[std::size_t(_random.Range(0, int(items.size())))]);
     }
 }
 
-void Climb::Wear(const HeroEquipmentTable& thing) {
-    // Three of a kind become one of the next grade.
-    _chest.push_back(&thing);
-    const auto* need = TableExtension::GetHeroEquipmentMergeTableFromGrade(thing.Grade);
-    if (thing.Mergable && need && std::count(_chest.begin(), _chest.end(), &thing) >= need->NeedAmount) {
-        std::erase(_chest, &thing);
-        return Wear(*TableExtension::GetHeroEquipmentTable(thing.EquipmentLocalIndex, thing.Grade + 1));
+void Climb::Equip(const HeroEquipmentTable& item) {
+    // Merges three equal items into one of the next grade.
+    _inventory.push_back(&item);
+    const auto* need = TableExtension::GetHeroEquipmentMergeTableFromGrade(item.Grade);
+    if (item.Mergable && need &&
+        std::count(_inventory.begin(), _inventory.end(), &item) >= need->NeedAmount) {
+        std::erase(_inventory, &item);
+        return Equip(*TableExtension::GetHeroEquipmentTable(item.EquipmentLocalIndex, item.Grade + 1));
     }
-    auto& place = _build.worn[std::size_t(thing.EquipmentType)];
-    if (!place || place->Grade < thing.Grade) place = &thing;
+    auto& place = _build.worn[std::size_t(item.EquipmentType)];
+    if (!place || place->Grade < item.Grade) place = &item;
 }
 }  // namespace Balance

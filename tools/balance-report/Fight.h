@@ -1,6 +1,5 @@
-// A floor played with numbers alone: monsters arrive by the rules of their groups, walk up and hurt, and
-// every weapon strikes those that have come nearest. There is no field and nobody steers, so a few guesses
-// stand for the player.
+// Simulates a floor without the battle: monsters arrive by the rules of their groups and attack the hero, and
+// every weapon attacks the nearest ones. There is no field and no steering; constants approximate both.
 #pragma once
 #include "engine/core/Random.h"
 #include "tools/balance-report/Build.h"
@@ -15,11 +14,11 @@ struct Outcome {
 };
 Outcome Fight(const Build& build, const StageTable& stage, Engine::Random& random);
 
-// Idle play on a floor, a minute of it on average. He gathers only while nobody is there, and what lies about when he
-// falls is gone.
-struct Rest {
-    float gathered = 0;  // things that monsters have dropped
-    float falls = 0;
+// Averages per minute of idle play on a floor. The hero collects drops only while no monster is alive; a
+// defeat removes the remaining ones.
+struct IdleResult {
+    float collected = 0;  // collected drops
+    float defeats = 0;
 };
-Rest RestOn(const Build& build, const StageTable& stage, Engine::Random& random);
+IdleResult SimulateIdlePlay(const Build& build, const StageTable& stage, Engine::Random& random);
 }  // namespace Balance

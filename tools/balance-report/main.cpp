@@ -1,6 +1,7 @@
-// Plays the numbers of the tables without the battle: one line a floor, then one a weapon, then the builds
-// that players are meant to find. Started in the top folder of the sources. With --check it prints only what
-// breaks a promise to the players, and fails if something does; --check 10 asks ten groups of them.
+// Simulates the balance of the rule tables without the battle. Prints a line for each floor, for each weapon,
+// for each intended build and for each camp. Run it in the top folder of the sources.
+// --check [GROUPS]: prints only broken promises (docs/balance.md), and fails if there are any. Each group has
+// other random players.
 #include <fmt/format.h>
 #include <cstdio>
 #include "engine/core/Application.h"
@@ -8,7 +9,7 @@
 #include "game/tables/TableExtension.h"
 #include "game/tables/TsvTableData.h"
 #include "tools/balance-report/Climb.h"
-#include "tools/balance-report/UsualHero.h"
+#include "tools/balance-report/TypicalHero.h"
 
 namespace Balance {
 using namespace MasterData::Extension;
@@ -24,12 +25,12 @@ double Mean(const Visits& visits, T FloorVisit::*number) {
     return sum / double(visits.size());
 }
 
-std::vector<Visits> LetThemClimb(int group = 0) {
+std::vector<Visits> SimulateClimbs(int group = 0) {
     std::vector<Visits> floors{std::size_t(TableExtension::GetStageTableCount())};
     for (int player = 1; player <= PLAYERS; ++player) {
         Climb climb{std::uint64_t(group * PLAYERS + player)};
         for (std::size_t floor = 1; floor < floors.size(); ++floor)
-            floors[floor].push_back(climb.Take(TableExtension::GetStageTable(int(floor))));
+            floors[floor].push_back(climb.PlayFloor(TableExtension::GetStageTable(int(floor))));
     }
     return floors;
 }
@@ -52,7 +53,7 @@ void PrintFloors(const std::vector<Visits>& floors) {
     }
 }
 
-// A weapon in the middle of the climb, by what can be good about it.
+// The strengths of a weapon at one stage of the game.
 struct Merits {
     const HeroEquipmentTable* weapon;
     float one, crowd, reach;
@@ -86,13 +87,13 @@ void PrintWeapons() {
                     double(late[i].crowd), double(early[i].reach));
 }
 
-// The ways to play that must all lead past floor 20, each with the things that belong to it.
-struct Idea {
+// Builds that must all lead past floor 20, with their equipment.
+struct IntendedBuild {
     const char* name;
     int gear;
     std::vector<int> weapons, relics;  // by line
 };
-const Idea IDEAS[] = {
+const IntendedBuild INTENDED_BUILDS[] = {
     {"Sharp tricks", 3001, {1022, 2009, 2011, 1022, 2009}, {4, 5, 13, 18}},
     {"Harmless parade", 5002, {1007, 1009, 2002, 1007, 2002}, {2, 6, 9, 17}},
     {"Bad weather", 4002, {2005, 2018, 1007, 2005, 2018}, {6, 11, 17, 25}},
@@ -100,18 +101,18 @@ const Idea IDEAS[] = {
     {"Repair shop", 5001, {1012, 2011, 2002, 1012, 2011}, {8, 10, 11, 15}},
 };
 
-// The growth with which half of the players win a floor that way, with things of grade 3.
-int GrowthFor(const Idea& idea, int floor) {
+// The growth level at which half of the players win the floor with this build, at grade 3.
+int GrowthFor(const IntendedBuild& intended, int floor) {
     constexpr int GRADE = 3, RELICS_OF_EACH = 3, TRIES = 10, MOST = 40;
     Build build;
     build.worn.resize(6);
     build.worn[0] = TableExtension::GetHeroEquipmentTable(1022, GRADE);
-    const auto* gear = TableExtension::GetHeroEquipmentTable(idea.gear, GRADE);
+    const auto* gear = TableExtension::GetHeroEquipmentTable(intended.gear, GRADE);
     build.worn[std::size_t(gear->EquipmentType)] = gear;
-    for (const int line : idea.weapons)
+    for (const int line : intended.weapons)
         build.weapons.push_back(TableExtension::GetStageEquipmentTable(line, GRADE));
     for (const auto* relic : TableExtension::GetStageRelicTableList())
-        if (std::count(idea.relics.begin(), idea.relics.end(), relic->EquipmentLocalIndex))
+        if (std::count(intended.relics.begin(), intended.relics.end(), relic->EquipmentLocalIndex))
             build.relics.insert(build.relics.end(), RELICS_OF_EACH, relic);
     for (int growth = 1; growth < MOST; ++growth) {
         for (const auto* stat : TableExtension::GetPlayerGrowthTableList())
@@ -126,20 +127,20 @@ int GrowthFor(const Idea& idea, int floor) {
     return MOST;
 }
 
-void PrintIdeas() {
+void PrintBuilds() {
     std::puts("\nbuild of grade 3     growth that wins floor 10, 15, 20, 25");
-    for (const Idea& idea : IDEAS)
-        std::printf("%-24s %17d %3d %3d %3d\n", idea.name, GrowthFor(idea, 10), GrowthFor(idea, 15),
-                    GrowthFor(idea, 20), GrowthFor(idea, 25));
+    for (const IntendedBuild& intended : INTENDED_BUILDS)
+        std::printf("%-24s %17d %3d %3d %3d\n", intended.name, GrowthFor(intended, 10),
+                    GrowthFor(intended, 15), GrowthFor(intended, 20), GrowthFor(intended, 25));
 }
 
-// Gold a minute that the camp of a floor pays, and how often he falls there.
+// Gold and defeats per minute in the camp of a floor.
 struct Income {
-    double gold = 0, falls = 0;
+    double gold = 0, defeats = 0;
 };
 Income IncomeOn(int floor, int better) {
-    constexpr int PLAYERS_THERE = 20;
-    const UsualHero hero = UsualHero::On(floor, better);
+    constexpr int CAMP_PLAYERS = 20;
+    const TypicalHero hero = TypicalHero::On(floor, better);
     Build build;
     build.worn = hero.worn;
     for (const int line : hero.WEAPONS)
@@ -148,21 +149,21 @@ Income IncomeOn(int floor, int better) {
     for (const auto* stat : TableExtension::GetPlayerGrowthTableList())
         build.growth[stat->AbilityType] = hero.growth;
     Income income;
-    for (int player = 1; player <= PLAYERS_THERE; ++player) {
+    for (int player = 1; player <= CAMP_PLAYERS; ++player) {
         Engine::Random random{std::uint64_t(player)};
-        const Rest rest = RestOn(build, TableExtension::GetStageTable(floor), random);
-        income.gold += double(rest.gathered) * DropsPerKill(true).gold / PLAYERS_THERE;
-        income.falls += double(rest.falls) / PLAYERS_THERE;
+        const IdleResult result = SimulateIdlePlay(build, TableExtension::GetStageTable(floor), random);
+        income.gold += double(result.collected) * DropsPerKill(true).gold / CAMP_PLAYERS;
+        income.defeats += double(result.defeats) / CAMP_PLAYERS;
     }
     return income;
 }
 
 void PrintCamps(int floors) {
-    std::puts("\ncamp of floor   gold a minute, falls: weak          strong");
+    std::puts("\ncamp of floor   gold, defeats/minute: weak          strong");
     for (int floor = 1; floor <= floors; ++floor) {
         const Income weak = IncomeOn(floor, -1), strong = IncomeOn(floor, 1);
-        std::printf("%13d %27.0f %6.1f %8.0f %6.1f\n", floor, weak.gold, weak.falls, strong.gold,
-                    strong.falls);
+        std::printf("%13d %27.0f %6.1f %8.0f %6.1f\n", floor, weak.gold, weak.defeats, strong.gold,
+                    strong.defeats);
     }
 }
 
@@ -179,22 +180,24 @@ private:
 };
 
 bool KeepsPromises(const std::vector<Visits>& floors) {
-    constexpr double WALL = 1.1;  // tries; the floors around it take hardly anybody two
+    constexpr double WALL = 1.1;  // average attempts; other floors near it take hardly more than one
     constexpr std::size_t EASY = 3;
     Promises promises;
     std::size_t wall = 1;
     while (wall < floors.size() && Mean(floors[wall], &FloorVisit::tries) < WALL) ++wall;
     promises.Expect(wall >= 8 && wall <= 10,
-                    fmt::format("the first wall stands on floor {}, not 8 to 10", wall));
+                    fmt::format("the first difficult floor is {}, not 8 to 10", wall));
     for (std::size_t floor = 1; floor < floors.size(); ++floor) {
         const Visits& all = floors[floor];
         promises.Expect(floor > EASY || Mean(all, &FloorVisit::tries) < 1.1,
-                        fmt::format("not everybody clears floor {} at the first try", floor));
+                        fmt::format("floor {} takes too many attempts for a beginner", floor));
         const auto poor =
             std::count_if(all.begin(), all.end(), [](const FloorVisit& visit) { return visit.bought == 0; });
-        promises.Expect(poor * 10 <= PLAYERS,
-                        fmt::format("{} of {} can buy nothing after floor {}", poor, PLAYERS, floor));
-        promises.Expect(Mean(all, &FloorVisit::tries) < 8, fmt::format("floor {} is no fun", floor));
+        promises.Expect(
+            poor * 10 <= PLAYERS,
+            fmt::format("{} of {} players cannot buy anything after floor {}", poor, PLAYERS, floor));
+        promises.Expect(Mean(all, &FloorVisit::tries) < 8,
+                        fmt::format("floor {} takes 8 attempts or more", floor));
     }
     for (const auto& all : {CompareWeapons(1, 1), CompareWeapons(3, 12), CompareWeapons(5, 28)})
         for (const Merits& weapon : all)
@@ -203,18 +206,21 @@ bool KeepsPromises(const std::vector<Visits>& floors) {
                                 RankOf(all, weapon, &Merits::reach) > 4,
                             fmt::format("{} of grade {} is best at everything", weapon.weapon->IconName,
                                         weapon.weapon->Grade));
-    for (const Idea& idea : IDEAS)
-        promises.Expect(GrowthFor(idea, 20) <= 22, fmt::format("{} does not lead past floor 20", idea.name));
+    for (const IntendedBuild& intended : INTENDED_BUILDS)
+        promises.Expect(GrowthFor(intended, 20) <= 22,
+                        fmt::format("{} does not lead past floor 20", intended.name));
     constexpr double CHANCE = 0.97;
-    constexpr double GATHERED = 0.8;  // of what climbers find in the game itself
+    constexpr double GATHERED = 0.8;  // as a fraction of what players collect in the real game
     double below = 0;
     for (int floor = 1; floor < int(floors.size()); ++floor) {
         const Income weak = IncomeOn(floor, -1), strong = IncomeOn(floor, 1);
-        promises.Expect(strong.gold >= weak.gold * CHANCE,
-                        fmt::format("in the camp of floor {} the weak earn more than the strong", floor));
+        promises.Expect(
+            strong.gold >= weak.gold * CHANCE,
+            fmt::format("in the camp of floor {}, weak heroes earn more than strong ones", floor));
         promises.Expect(strong.gold >= below * CHANCE,
                         fmt::format("the camp of floor {} pays less than the one below", floor));
-        promises.Expect(strong.falls < 0.2, fmt::format("nobody can rest on floor {}", floor));
+        promises.Expect(strong.defeats < 0.2,
+                        fmt::format("strong heroes are defeated too often in the camp of floor {}", floor));
         const Visits& all = floors[std::size_t(floor)];
         promises.Expect(
             Mean(all, &FloorVisit::gold) * 60 / Mean(all, &FloorVisit::seconds) >= strong.gold * GATHERED,
@@ -236,13 +242,13 @@ int main(int count, char** arguments) try {
     if (count > 1 && std::string_view(arguments[1]) == "--check") {
         bool areKept = true;
         for (int group = count > 2 ? std::stoi(arguments[2]) : 1; group > 0; --group)
-            areKept &= Balance::KeepsPromises(Balance::LetThemClimb(group - 1));
+            areKept &= Balance::KeepsPromises(Balance::SimulateClimbs(group - 1));
         return areKept ? 0 : 1;
     }
-    const auto floors = Balance::LetThemClimb();
+    const auto floors = Balance::SimulateClimbs();
     Balance::PrintFloors(floors);
     Balance::PrintWeapons();
-    Balance::PrintIdeas();
+    Balance::PrintBuilds();
     Balance::PrintCamps(int(floors.size()) - 1);
     std::puts("");
     return Balance::KeepsPromises(floors) ? 0 : 1;

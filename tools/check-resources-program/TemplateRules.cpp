@@ -50,7 +50,7 @@ void ExpectSounds(Report& report) {
     });
 }
 
-// A scene or a screen has the template that is called like it.
+// Each scene and screen needs a template of the same name.
 template <class E>
 void ExpectTemplates(const std::string& folder, Report& report) {
     boost::mp11::mp_for_each<boost::describe::describe_enumerators<E>>([&](auto named) {
@@ -59,7 +59,8 @@ void ExpectTemplates(const std::string& folder, Report& report) {
     });
 }
 
-// A popup may open over another one that has stopped the game, and its buttons wait for what moves on it.
+// A popup may open while the game is paused, and its buttons wait for its animations. So those need real
+// time.
 template <class T>
 void ExpectRealTime(const std::string& file, const Engine::SceneObject& view, Report& report) {
     if (!view.Get<VelmorGames::Navigation::PopupController>()) return;
@@ -70,7 +71,7 @@ void ExpectRealTime(const std::string& file, const Engine::SceneObject& view, Re
 }  // namespace
 
 void CheckTemplates(Report& report) {
-    std::map<std::string, std::string> terms;  // and where each was seen first
+    std::map<std::string, std::string> terms;  // with the first file that uses each term
     std::map<std::string, std::string> sounds{{"", ""}, {"None", ""}};
     for (const char* folder : {"Scenes", "View", "Widgets", "Character", "Effect"})
         LoadAll<Engine::Template>(
@@ -118,7 +119,7 @@ void CheckMonsterParts(Report& report) {
     using Extension::TableExtension::GetMonsterSpecialAbilityTable;
     for (const MonsterTable* row : Extension::TableExtension::GetMonsterTableList()) {
         const auto figure = App().resources.Load<Engine::Template>("Character/" + row->PrefabName);
-        if (!figure) continue;  // still to be made
+        if (!figure) continue;  // not made yet
         const auto* ability = GetMonsterSpecialAbilityTable(row->MonsterSpecialAbilityIndex);
         const Ability type = ability->MonsterSpecialAbilityType;
         const bool hasAura = figure->Root().GetBelow<Brisel::MonsterSpecialEffectAreaCollider>(true);

@@ -1,5 +1,5 @@
-// Tries everything that the game takes for granted about its resources, without starting it. Started in the
-// top folder of the sources.
+// Checks everything that the game expects of its resources, without starting it. Run it in the top folder of
+// the sources.
 #include <cstdio>
 #include "simulation/SimulatedPhone.h"
 #include "tools/check-resources-program/TemplateRules.h"

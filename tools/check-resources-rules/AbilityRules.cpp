@@ -29,7 +29,7 @@ bool HasTotal(AbilityType ability) {
 namespace {
 using Special = EquipmentSpecialAbilityType;
 
-// The stat that a special ability of this type must add to; None if it adds to none.
+// The stat that a special ability of this type must increase; None if there is none.
 AbilityType StatOf(Special type) {
     switch (type) {
         case Special::AddMaxHp:
@@ -88,10 +88,10 @@ void CheckSpecialValue(Report& report, const SpecialAbilityTable& row) {
         case Special::DodgeThenRecoverHp:
         case Special::DodgeThenAddDamageRate:
         case Special::CriThenAddAtkSpeedRate:
-            return report.Expect(row, row.CoolDownTime > 0, "never ends");
+            return report.Expect(row, row.CoolDownTime > 0, "needs a CoolDownTime above 0");
         case Special::ReviveAndStartHpRate:
         case Special::ReviveAndStartHpMax:
-            return report.Expect(row, value > 0 && value <= 100, "gets up with {} % life", value);
+            return report.Expect(row, value > 0 && value <= 100, "revives with {} % life", value);
         case Special::PoisoningPool:
         case Special::AddBulletThree:
             return report.Expect(row, false, "this type does nothing");
@@ -105,7 +105,7 @@ void CheckSpecials(Report& report) {
                         [](const auto& row) { return row.SpecialAbilityIndex; });
     bool none = false;
     for (const SpecialAbilityTable& row : SpecialAbilityTable::Manager()) {
-        report.Expect(row, row.SpecialAbilityIndex >= 1, "index {} means an empty place",
+        report.Expect(row, row.SpecialAbilityIndex >= 1, "index {} is reserved for empty slots",
                       row.SpecialAbilityIndex);
         none |= row.SpecialAbilityType == Special::None;
         CheckSpecialValue(report, row);
@@ -116,7 +116,7 @@ void CheckSpecials(Report& report) {
         report.Expect(row, !row.IsIncludeTotalAbility || HasTotal(row.AbilityType), "{} does nothing",
                       NameOf(row.AbilityType));
     }
-    report.Expect(none, "SpecialAbilityTable: no row does nothing, as weapons need at grade 1");
+    report.Expect(none, "SpecialAbilityTable lacks a row without effect, which weapons need at grade 1");
 }
 
 void CheckFamilies(Report& report) {
@@ -134,7 +134,7 @@ void CheckFamilies(Report& report) {
             continue;
         }
         for (std::size_t stat = 0; stat < STATS; ++stat) {
-            report.Expect(row, values[stat * COUNTS] == 0, "a single weapon is no set");
+            report.Expect(row, values[stat * COUNTS] == 0, "the bonus for a single weapon must be 0");
             report.Expect(row, HasTotal(row.SetAbilityTypes[stat]), "{} does nothing",
                           NameOf(row.SetAbilityTypes[stat]));
         }
@@ -150,7 +150,7 @@ void CheckPositions(Report& report) {
                   "WeaponPositionTable: no row for {} weapons", most);
     int count = 0;
     for (const WeaponPositionTable& row : WeaponPositionTable::Manager()) {
-        report.Expect(row, row.EquipmentCount == ++count, "counts go up from 1");
+        report.Expect(row, row.EquipmentCount == ++count, "the counts must be consecutive from 1");
         report.Expect(row, int(row.Angles.size()) == row.EquipmentCount, "{} angles for {} weapons",
                       row.Angles.size(), row.EquipmentCount);
     }

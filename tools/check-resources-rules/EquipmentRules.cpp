@@ -11,8 +11,8 @@ using namespace MasterData::Extension;
 namespace {
 using Special = EquipmentSpecialAbilityType;
 constexpr std::size_t OFFERS = 4;                    // cards in the workshop
-constexpr int MERGE_SLOTS = 5;                       // things that fit into the merge menu
-constexpr int FIRST_CHOICES[] = {1101022, 1102010};  // what a new player chooses from
+constexpr int MERGE_SLOTS = 5;                       // capacity of the merge menu
+constexpr int FIRST_CHOICES[] = {1101022, 1102010};  // the weapons offered to a new player
 
 template <class Row>
 void ExpectStats(Report& report, const Row& row) {
@@ -23,8 +23,8 @@ void ExpectStats(Report& report, const Row& row) {
 void CheckHeroes(Report& report) {
     int index = 0, defaults = 0;
     for (const HeroTable& hero : HeroTable::Manager()) {
-        report.Expect(hero, hero.Index == ++index, "heroes count from 1 in the order of the file");
-        report.Expect(hero, hero.HeroIndex != 0, "HeroIndex 0 means that none is chosen");
+        report.Expect(hero, hero.Index == ++index, "heroes must be numbered from 1 in the order of the file");
+        report.Expect(hero, hero.HeroIndex != 0, "HeroIndex 0 is reserved for no hero");
         report.Expect(hero, hero.MaxWeaponCount >= 2 && hero.MaxWeaponCount <= 6,
                       "carries {} weapons, not 2 to 6", hero.MaxWeaponCount);
         ExpectStats(report, hero);
@@ -67,11 +67,12 @@ void CheckWeapon(Report& report, const HeroEquipmentTable& row) {
     report.Expect(row,
                   row.AbilityTypes.size() >= ALWAYS &&
                       std::equal(ORDER.begin(), ORDER.begin() + ALWAYS, row.AbilityTypes.begin()),
-                  "a weapon names its hit and all five shares");
+                  "a weapon must start with its damage and all five rates");
     const auto own = [&](AbilityType type) { return TableExtension::GetAbilityValue(row, type); };
-    report.Expect(row, own(AbilityType::CoolDownTime) > 0, "never rests");
-    report.Expect(row, own(AbilityType::RangeValue) > 0, "reaches nowhere");
-    report.Expect(row, own(AbilityType::CriDamageRate) >= 100, "a critical hit would be weaker than another");
+    report.Expect(row, own(AbilityType::CoolDownTime) > 0, "needs a CoolDownTime above 0");
+    report.Expect(row, own(AbilityType::RangeValue) > 0, "has no range");
+    report.Expect(row, own(AbilityType::CriDamageRate) >= 100,
+                  "a critical hit would be weaker than a normal one");
 
     const bool near =
         row.WeaponDistanceType == WeaponDistanceType::Near &&
@@ -100,13 +101,13 @@ void CheckAbilitiesOf(Report& report, const HeroEquipmentTable& row) {
     const auto* first = grades.empty() ? nullptr : TableExtension::GetSpecialAbilityTable(grades[0]);
     if (IsWeapon(row))
         report.Expect(row, first && first->SpecialAbilityType == Special::None,
-                      "a weapon gains nothing at grade 1");
+                      "the grade 1 ability of a weapon must have no effect");
 }
 
-void CheckThings(Report& report) {
+void CheckItems(Report& report) {
     std::set<std::pair<int, int>> lines[2];
-    for (const HeroEquipmentTable* thing : TableExtension::GetHeroEquipmentTableList()) {
-        const HeroEquipmentTable& row = *thing;
+    for (const HeroEquipmentTable* item : TableExtension::GetHeroEquipmentTableList()) {
+        const HeroEquipmentTable& row = *item;
         report.Expect(row, row.Grade >= 1 && row.Grade <= Constants::MAX_EQUIPMENT_GRADE, "grade {}",
                       row.Grade);
         ExpectStats(report, row);
@@ -155,14 +156,14 @@ void CheckRelics(Report& report) {
     }
 }
 
-// A grade that can be offered must have enough to offer, or drawing never ends.
+// Each grade that can be offered needs enough items, otherwise drawing offers never ends.
 void CheckOffers(Report& report) {
     const auto& table = StageEquipmentAppearTable::Manager();
     int grade = 0, stage = 0;
     float others = 0;
     for (const StageEquipmentAppearTable& row : table) {
-        report.Expect(row, row.Grade == ++grade, "row {} stands for grade {}", grade, grade);
-        report.Expect(row, row.MinAppearStage >= stage, "grades come in order");
+        report.Expect(row, row.Grade == ++grade, "row {} must be for grade {}", grade, grade);
+        report.Expect(row, row.MinAppearStage >= stage, "MinAppearStage must rise with the grade");
         stage = row.MinAppearStage;
         if (grade > 1) others += row.MaxRate;
         report.Expect(row, TableExtension::GetStageRelicTableListForGrade(grade).size() >= OFFERS,
@@ -199,7 +200,7 @@ void CheckMerging(Report& report) {
 
 void CheckEquipment(Report& report) {
     CheckHeroes(report);
-    CheckThings(report);
+    CheckItems(report);
     CheckRelics(report);
     CheckOffers(report);
     CheckMerging(report);

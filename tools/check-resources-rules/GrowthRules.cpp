@@ -27,19 +27,19 @@ void CheckDefaults(Report& report) {
     };
     report.Expect(value(AbilityType::SpeedRate) > 0, "DefaultAbilityValueTable: the hero cannot walk");
     report.Expect(value(AbilityType::GetRangeRate) > 0,
-                  "DefaultAbilityValueTable: the hero picks nothing up");
+                  "DefaultAbilityValueTable: the hero cannot collect drops");
     report.Expect(TableExtension::GetLimitMaxAbility(AbilityType::DodgeRate) > 0,
                   "DefaultAbilityValueTable: without a highest DodgeRate nobody ever dodges");
-    report.Expect(
-        TableExtension::GetLimitMinAbility(AbilityType::AtkSpeedRate) > 0,
-        "DefaultAbilityValueTable: the lowest AtkSpeedRate is the shortest rest of a weapon, in seconds");
+    report.Expect(TableExtension::GetLimitMinAbility(AbilityType::AtkSpeedRate) > 0,
+                  "DefaultAbilityValueTable: the minimum of AtkSpeedRate is the shortest cool-down of a "
+                  "weapon in seconds");
     for (const AbilityType type :
          {AbilityType::MaxHpValue, AbilityType::SpeedRate, AbilityType::WeaponAtkValue})
         report.Expect(TableExtension::GetLimitMinAbility(type) >= 1,
-                      "DefaultAbilityValueTable: relics can take the last of {}", NameOf(type));
+                      "DefaultAbilityValueTable: relics can reduce {} to 0", NameOf(type));
 }
 
-// The price of a level, and of all levels up to it, by the rule of the growth menu.
+// The price of a level, and the sum up to it, by the rules of the growth menu.
 struct Price {
     float level = 0;
     double all = 0;
@@ -50,7 +50,7 @@ void CheckBands(Report& report, const PlayerGrowthTable& stat) {
     if (bands.empty()) return report.Expect(stat, false, "{} has no levels", NameOf(stat.AbilityType));
     report.Expect(*bands[0],
                   bands[0]->MinLevel == 1 && bands[0]->MaxLevel == 1 && bands[0]->AddGrowthValue == 0,
-                  "everybody has level 1, so it gives nothing");
+                  "every player has level 1, so its AddGrowthValue must be 0");
     int level = 0;
     Price price{float(stat.DefaultCostValue)};
     for (const PlayerGrowthValueTable* band : bands) {
@@ -78,7 +78,7 @@ void CheckGrowth(Report& report) {
                   "PlayerGrowthTable: the tutorial raises AtkValue, which is not there");
     for (const PlayerGrowthTable& stat : PlayerGrowthTable::Manager()) {
         report.Expect(stat, stat.CostCurrencyType == CurrencyType::Gold,
-                      "is paid with {}, but notices watch gold", NameOf(stat.CostCurrencyType));
+                      "costs {}, but the menu badge only checks gold", NameOf(stat.CostCurrencyType));
         CheckBands(report, stat);
     }
     for (const PlayerGrowthValueTable& band : PlayerGrowthValueTable::Manager())

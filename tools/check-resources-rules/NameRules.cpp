@@ -1,6 +1,5 @@
-// What a table names is made by others: templates, and in them clips, skins and slots. Nothing here knows how
-// they write those down, only that a name stands in quotes in the template or in a file that the template
-// names.
+// Checks that names used in tables exist: templates, and their clips, skins and slots. It does not parse the
+// templates, but searches them and the files that they name for the quoted name.
 #include <filesystem>
 #include <map>
 #include "engine/base/Files.h"
@@ -27,7 +26,7 @@ Words QuotedWords(const std::string& text) {
     return words;
 }
 
-// By template, the names that must be in it.
+// The names that each template must contain.
 std::map<std::string, Words> NamedTemplates() {
     std::map<std::string, Words> templates;
     for (const auto* row : TableExtension::GetMonsterTableList()) {
@@ -73,13 +72,13 @@ void NeedTemplates(Report& report) {
         Need(report, path, text.has_value());
         if (!text) continue;
         Words there = WordsOf(*text);
-        there.insert("Default");  // the skin of every figure: as it is drawn
+        there.insert("Default");  // every figure has this skin
         for (const std::string& word : words) Need(report, path + " " + word, there.contains(word));
     }
 }
 
-// Their names stand in a template, or the code puts them together from their first part and a number or
-// word.
+// The object's full name must be in a template or in the code, or the code must compose it from its first
+// part and a number or word.
 void NeedSceneObjects(Report& report) {
     std::string all;
     for (const char* folder : {"resources/View", "resources/Widgets", "game"})

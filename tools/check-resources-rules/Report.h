@@ -1,5 +1,4 @@
-// Collects what is wrong with the resources. A rule states what it expects and what to say if it does not
-// hold.
+// Collects problems in the resources. Each rule states a condition and the message if it is violated.
 #pragma once
 #include <fmt/format.h>
 #include <set>
@@ -13,7 +12,7 @@ public:
         if (!holds) complaints.push_back(fmt::format(complaint, std::forward<Values>(values)...));
     }
 
-    // About one row of a table, which is named before the complaint.
+    // For one row of a table; the message starts with its table and index.
     template <class Row, class... Values>
     requires std::is_base_of_v<MasterData::BaseTable<Row>, Row>
     void Expect(const Row& row, bool holds, fmt::format_string<Values...> complaint, Values&&... values) {
@@ -23,7 +22,7 @@ public:
             fmt::format(complaint, std::forward<Values>(values)...));
     }
 
-    // No two rows may answer the same.
+    // Each row must have a different key.
     template <class Rows, class KeyOf>
     void ExpectUnique(const Rows& rows, const char* what, KeyOf keyOf) {
         std::set<decltype(keyOf(*rows.begin()))> known;

@@ -10,7 +10,7 @@ using namespace MasterData;
 using namespace MasterData::Extension;
 
 namespace {
-// Products of the store, and whether a second purchase of them is refused.
+// Product ids of the store; 1: can be bought only once.
 const std::map<std::string, int> PRODUCTS = {
     {"502_coin_160", 0},   {"502_coin_1000", 0},  {"502_coin_2400", 0}, {"502_coin_5000", 0},
     {"502_coin_13000", 0}, {"502_coin_28000", 0}, {"502_no_ads", 1},    {"502_daily_pass", 1},
@@ -29,8 +29,8 @@ void CheckBox(Report& report, const Shop& row) {
         report.Expect(row, !TableExtension::GetHeroEquipmentTableListFromGrade(int(grade)).empty(),
                       "nothing of grade {} can be in it", grade);
     }
-    report.Expect(row, grades == row.GachaAppearGrade, "tells grades {}, but holds {}", row.GachaAppearGrade,
-                  grades);
+    report.Expect(row, grades == row.GachaAppearGrade, "lists grades {}, but contains {}",
+                  row.GachaAppearGrade, grades);
 
     const auto& buttons = row.ShopBoxButtonTypes;
     for (std::size_t i = 0; i < buttons.size(); ++i)
@@ -38,7 +38,7 @@ void CheckBox(Report& report, const Shop& row) {
             row, buttons[i] != ShopBoxButtonType::None && (i == 0 || buttons[i] != ShopBoxButtonType::Ad),
             "button {} is {}; only the first can be Ad", i + 1, NameOf(buttons[i]));
     report.Expect(row, buttons[0] != ShopBoxButtonType::Ad || row.AdAmounts.size() == 1,
-                  "does not tell how many ads a day open it");
+                  "lacks the number of ads per day");
     report.Expect(row, row.ShopId != ShopId::BoxNormal || buttons[0] == ShopBoxButtonType::Ad,
                   "the tutorial opens this box with an ad");
 }
@@ -47,7 +47,7 @@ void CheckOffer(Report& report, const Shop& row) {
     const std::size_t buttons = row.ShopBoxButtonTypes.size();
     report.Expect(row, row.BoxAmounts.size() == buttons && row.BoxCosts.size() == buttons,
                   "{} buttons, {} amounts and {} costs", buttons, row.BoxAmounts.size(), row.BoxCosts.size());
-    report.Expect(row, row.Amount >= row.OriginAmount, "gives less than before its bonus");
+    report.Expect(row, row.Amount >= row.OriginAmount, "contains less than without its bonus");
     if (row.ShopItemType == ItemType::Box) CheckBox(report, row);
     if (row.ShopItemType == ItemType::Gold) report.Expect(row, row.Price > 0, "costs nothing");
     if (row.ShopItemType == ItemType::Box || row.ShopItemType == ItemType::Gold)
@@ -72,7 +72,7 @@ void CheckOffers(Report& report) {
                   PRODUCTS.size());
     for (const ShopId id : {ShopId::BoxSpecial, ShopId::BoxNormal, ShopId::BoxAdvance, ShopId::NoAds,
                             ShopId::AttendancePassPremium})
-        report.Expect(offers[id] == 1, "Shop: {} stands there {} times", NameOf(id), offers[id]);
+        report.Expect(offers[id] == 1, "Shop: {} has {} rows, not 1", NameOf(id), offers[id]);
     report.Expect(offers[ShopId::Gold] > 0 && offers[ShopId::Gold] % 3 == 0,
                   "Shop: {} packs of gold do not fill rows of three", offers[ShopId::Gold]);
 }
@@ -89,7 +89,7 @@ void CheckPass(Report& report) {
             report.Expect(row,
                           type != CurrencyType::None && type != CurrencyType::Cash &&
                               type != CurrencyType::Ad && type != CurrencyType::Hp,
-                          "nobody can own {}", NameOf(type));
+                          "{} cannot be owned", NameOf(type));
     }
     report.Expect(day == Constants::ATTENDANCE_PASS_SHOW_DAYS, "AttendancePass: {} days", day);
 }

@@ -9,8 +9,8 @@ using namespace MasterData;
 using namespace MasterData::Extension;
 
 namespace {
-constexpr int LAST_OFFER = 10;     // the highest stage at which something opens
-constexpr float TELEGRAPH = 0.5f;  // seconds of every warning before a cut can strike
+constexpr int LAST_OFFER = 10;     // the last stage that unlocks an offer
+constexpr float TELEGRAPH = 0.5f;  // seconds of every warning before an announced attack
 
 bool IsColor(const std::string& digits) {
     Engine::Color color;
@@ -44,7 +44,7 @@ void CheckMonster(Report& report, const MonsterTable& row) {
     report.Expect(row, row.Hp >= 1, "with {} life it cannot be beaten", row.Hp);
     report.Expect(row, row.MonsterType == MonsterType::Boss || row.MoveSpeed > 0, "does not move");
     report.Expect(row, row.MonsterStatusEffectScale.x > 0 && row.MonsterStatusEffectScale.y > 0,
-                  "hides its marks");
+                  "its status signs have no size");
 
     const bool shoots = row.WeaponActionType == WeaponActionType::Shoot;
     switch (row.WeaponActionType) {
@@ -56,10 +56,10 @@ void CheckMonster(Report& report, const MonsterTable& row) {
         default:
             report.Expect(row, false, "monsters do not {}", NameOf(row.WeaponActionType));
     }
-    report.Expect(row, row.MinWeaponCoolDown <= row.MaxWeaponCoolDown, "rests {} to {} s",
+    report.Expect(row, row.MinWeaponCoolDown <= row.MaxWeaponCoolDown, "has a cool-down of {} to {} s",
                   row.MinWeaponCoolDown, row.MaxWeaponCoolDown);
     report.Expect(row, row.WeaponActionType == WeaponActionType::None || row.MinWeaponCoolDown > 0,
-                  "never rests");
+                  "needs a cool-down above 0");
     report.Expect(row, !shoots || row.FireAmount >= 1, "would stand still after its first shot at nothing");
     report.Expect(row,
                   (!shoots && type != MonsterSpecialAbilityType::DieAndProjectile) || row.WeaponSpeed > 0,
@@ -68,7 +68,7 @@ void CheckMonster(Report& report, const MonsterTable& row) {
         row, row.WeaponActionType != WeaponActionType::SliceDelay || row.SliceDelayAttackTerm > TELEGRAPH,
         "strikes before the warning has been seen");
     report.Expect(row, row.WeaponActionType != WeaponActionType::Rush || row.RushMoveSpeedRate > 0,
-                  "rushes nowhere");
+                  "does not move when it rushes");
     report.Expect(
         row,
         (row.MonsterType == MonsterType::Boss) == (row.MonsterBossAttackType != MonsterBossAttackType::None),
@@ -84,7 +84,7 @@ void CheckMonsterAbility(Report& report, const MonsterSpecialAbilityTable& row) 
             return report.Expect(row, least == std::floor(least) && most == std::floor(most),
                                  "drops {} to {} coins", least, most);
         case Type::MagicHeal:
-            report.Expect(row, least > 0, "heals without a pause");
+            report.Expect(row, least > 0, "needs a pause between two healings");
             [[fallthrough]];
         case Type::MagicPower:
         case Type::IncreaseSpeed:
@@ -103,13 +103,13 @@ void CheckMonsterAbility(Report& report, const MonsterSpecialAbilityTable& row) 
 
 void CheckGroup(Report& report, const MonsterGroupTable& row) {
     report.Expect(row, TableExtension::GetMonsterTable(row.MonsterIndex), "no monster {}", row.MonsterIndex);
-    report.Expect(row, row.CreateRate > 0, "never comes");
-    report.Expect(row, 1 <= row.MinAmount && row.MinAmount <= row.MaxAmount, "{} to {} come", row.MinAmount,
+    report.Expect(row, row.CreateRate > 0, "never appears");
+    report.Expect(row, 1 <= row.MinAmount && row.MinAmount <= row.MaxAmount, "{} to {} appear", row.MinAmount,
                   row.MaxAmount);
     report.Expect(row,
                   row.MaxRepeatTime == 0 || (0 < row.MinRepeatTime && row.MinRepeatTime <= row.MaxRepeatTime),
                   "comes every {} to {} s", row.MinRepeatTime, row.MaxRepeatTime);
-    report.Expect(row, row.CreateDistance >= 0, "only bosses come to the middle");
+    report.Expect(row, row.CreateDistance >= 0, "only bosses appear in the centre");
 }
 
 void CheckDrops(Report& report) {
@@ -126,7 +126,7 @@ void CheckDrops(Report& report) {
                                row.GetCurrencyType == CurrencyType::None),
                       "only bosses leave a box, and it holds no currency itself");
         report.Expect(row, row.RateIdleMode >= 0 && row.RateStageMode >= 0, "a weight is below 0");
-        report.Expect(row, row.PrefabName == "DropItem", "only the template DropItem is ready in numbers");
+        report.Expect(row, row.PrefabName == "DropItem", "only the template DropItem is preloaded");
         idle += row.RateIdleMode;
         stage += row.RateStageMode;
         coins += row.GetCurrencyType == CurrencyType::Coin;
@@ -138,7 +138,8 @@ void CheckDrops(Report& report) {
 void CheckBossBoxes(Report& report) {
     report.ExpectUnique(BossBoxTable::Manager(), "BoxIndex", [](const auto& row) { return row.BoxIndex; });
     for (const BossBoxTable& row : BossBoxTable::Manager()) {
-        report.Expect(row, row.CoinAmount >= 1, "coins tell the first clear from later ones");
+        report.Expect(row, row.CoinAmount >= 1,
+                      "needs coins, which distinguish the first victory from later ones");
         report.Expect(row, row.FirstBoxKey >= CurrencyType::BoxKeyNormal, "{} is no key",
                       NameOf(row.FirstBoxKey));
         report.Expect(row,

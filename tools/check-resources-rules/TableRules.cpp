@@ -6,7 +6,7 @@ namespace Check {
 using namespace MasterData;
 
 namespace {
-// A line that is left out, or a header that has slipped, would go unnoticed in the game.
+// Finds skipped lines and shifted headers, which the game would not notice.
 template <class Row>
 void CheckFile(Report& report) {
     using Manager = BaseManager<Row>;

@@ -13,8 +13,8 @@ namespace {
 const char* const LANGUAGES[] = {"de", "en", "es", "id", "ja", "ko", "pt", "vi", "zh-Hans", "zh-Hant"};
 using Texts = std::map<std::string, std::string>;
 
-// The numbers that a text leaves open, such as "01" for one with {0} and {1}.
-std::string OpenValues(const std::string& text) {
+// The placeholders of a text, such as "01" for one with {0} and {1}.
+std::string PlaceholdersOf(const std::string& text) {
     std::set<char> values;
     for (std::size_t at = 0; (at = text.find('{', at)) != text.npos; ++at)
         if (at + 2 < text.size() && text[at + 2] == '}') values.insert(text[at + 1]);
@@ -30,7 +30,7 @@ Texts Read(Report& report, const std::string& name, const std::string& file) {
         const std::string term(cells[0]);
         report.Expect(cells.size() == 2 && !cells.back().empty(), "{}: {} is not one term and one text", name,
                       term);
-        report.Expect(texts.try_emplace(term, cells.back()).second, "{}: {} stands there twice", name, term);
+        report.Expect(texts.try_emplace(term, cells.back()).second, "{}: duplicate term {}", name, term);
     }
     return texts;
 }
@@ -40,22 +40,23 @@ Texts ReadLanguage(Report& report, const std::string& language) {
                 Engine::App().resources.ReadFile("Texts/" + language + ".tsv").value_or(""));
 }
 
-// In Latin letters, as translators count: what is filled in takes no room, a letter from the Far East takes two.
+// The width in Latin letters, as translators count it: placeholders have none, East Asian characters count as
+// two.
 int WidthOf(const std::string& text) {
     static const std::regex unseen(R"(<[^>]*>|\{.\}|\\n)");
     int width = 0;
     for (const unsigned char byte : std::regex_replace(text, unseen, ""))
-        width += byte >= 0xE3 ? 2 : byte < 0x80 || byte >= 0xC0;  // the first byte of each letter
+        width += byte >= 0xE3 ? 2 : byte < 0x80 || byte >= 0xC0;  // counts the first byte of each character
     return width;
 }
 
-// A note ends with the room that there is, such as "Max 24.", where it matters.
-int RoomIn(const std::string& note) {
+// The maximum width, which a note may state at its end, such as "Max 24.".
+int MaxWidthOf(const std::string& note) {
     const auto at = note.rfind("Max ");
     return at == note.npos ? INT_MAX : std::stoi(note.substr(at + 4));
 }
 
-// How many values the game fills into the explanation of a special ability.
+// The number of values that the game fills into the explanation of a special ability.
 std::size_t ValuesOfExplanation(int type) {
     switch (EquipmentSpecialAbilityType(type)) {
         using enum EquipmentSpecialAbilityType;
@@ -110,9 +111,9 @@ void CheckTexts(Report& report) {
         const auto text =
             english.find(fmt::format("EquipmentExplain/WEAPON_SPECIAL_ABILITY_EXPLAIN_{}", type));
         if (text == english.end()) continue;
-        const std::string values = OpenValues(text->second);
+        const std::string values = PlaceholdersOf(text->second);
         report.Expect(values.empty() || std::size_t(values.back() - '0') < ValuesOfExplanation(type),
-                      "{} leaves more open than is filled in", text->first);
+                      "{} has more placeholders than values", text->first);
     }
     Texts notes = Read(report, "text-notes", Engine::ReadFile("docs/text-notes.tsv").ValueOr(""));
     for (const auto& [term, text] : english)
@@ -120,16 +121,16 @@ void CheckTexts(Report& report) {
     for (const std::string language : LANGUAGES) {
         const Texts texts = ReadLanguage(report, language);
         for (const auto& [term, text] : texts) {
-            report.Expect(english.contains(term), "{}: nobody asks for {}", language, term);
-            report.Expect(WidthOf(text) <= RoomIn(notes[term]), "{}: {} is longer than its note allows",
+            report.Expect(english.contains(term), "{}: the term {} is unknown in English", language, term);
+            report.Expect(WidthOf(text) <= MaxWidthOf(notes[term]), "{}: {} is longer than its note allows",
                           language, term);
         }
         for (const auto& [term, text] : english) {
             const auto other = texts.find(term);
             report.Expect(other != texts.end(), "{}: no text for {}", language, term);
             if (other == texts.end()) continue;
-            report.Expect(OpenValues(other->second) == OpenValues(text), "{}: {} has other values in English",
-                          language, term);
+            report.Expect(PlaceholdersOf(other->second) == PlaceholdersOf(text),
+                          "{}: {} has other placeholders than in English", language, term);
         }
     }
 }

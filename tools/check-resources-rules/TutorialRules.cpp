@@ -19,9 +19,9 @@ void CheckTutorial(Report& report) {
                          (row.TutorialType == TutorialType::Wait);
         report.Expect(row, ways == 1, "{} ways lead on to the next step", ways);
         report.Expect(row, row.ShowHandGuide == (pointsAtButton || pointsAtGift),
-                      "the hand points at what is to be tapped, and at nothing else");
+                      "the hand must point at the target, if there is one");
         report.Expect(row, row.TutorialType != TutorialType::Wait || !row.BackTouchBlock,
-                      "it waits for a tap that nobody can make");
+                      "it waits for a tap, but blocks touches");
         report.Expect(row, row.GuideOffset.size() == 2, "the hand needs two numbers, not {}",
                       row.GuideOffset.size());
     }

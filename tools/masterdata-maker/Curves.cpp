@@ -15,7 +15,7 @@ Curves Curves::Read() {
     std::set<std::string> named;
     for (const CurveLine& line : ReadSheet<CurveLine>("curves")) {
         if (!ReadNamed(curves, line.Name, line.Value))
-            throw std::invalid_argument("no curve is called " + line.Name);
+            throw std::invalid_argument("curves.tsv: unknown name " + line.Name);
         named.insert(line.Name);
     }
     boost::mp11::mp_for_each<boost::describe::describe_members<Curves, boost::describe::mod_public>>(

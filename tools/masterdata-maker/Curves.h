@@ -1,4 +1,4 @@
-// The few numbers that shape the whole game: how things grow with grades and floors.
+// The few numbers that control the balance of the whole game: the growth by grade and by floor.
 #pragma once
 #include <boost/describe/class.hpp>
 #include <cmath>
@@ -18,9 +18,9 @@ struct Curves {
     float IdleArrivals = 0;
     float IdleArrivalsGrowth = 0;
 
-    static Curves Read();  // from the sheet "curves", which must name every one of them
+    static Curves Read();  // from the sheet "curves", which must contain all of them
 
-    // How many times as much a weapon does at this grade as at the first.
+    // The damage factor of a weapon compared with grade 1.
     double GradeFactor(int grade) const { return std::pow(WeaponGradeFactor, grade - 1); }
 };
 BOOST_DESCRIBE_STRUCT(Curves, (),
@@ -28,7 +28,7 @@ BOOST_DESCRIBE_STRUCT(Curves, (),
                        MonsterAttackGrowth, ArrivalsAtFirst, ArrivalsGrowth, IdleArrivals,
                        IdleArrivalsGrowth))
 
-// To so many digits behind the point, so that the tables stay readable.
+// Rounds to a number of decimals, which keeps the tables readable.
 inline float Round(double value, double digits = 0) {
     const double unit = std::pow(10, digits);
     return float(std::round(value * unit) / unit);

@@ -1,7 +1,7 @@
-// What the figures of weapons must offer, made to fit these rows: the template "HeroWeapon<id>" with the skin
-// "Default" and the clips "<id>/Idle" and "<id>/Attack"; for a far weapon also "ProjectileGun<id>" with the
-// clip "<id>/Bullet". The four digits of the id are the line of the thing; stage and hero weapon of one line
-// share all of them.
+// These rows require certain names in the weapons' templates: "HeroWeapon<id>" with the skin "Default" and
+// the clips "<id>/Idle" and "<id>/Attack"; for far weapons also "ProjectileGun<id>" with the clip
+// "<id>/Bullet". The id is the four-digit line of the item; a hero weapon and a stage weapon of the same line
+// share it.
 #include "tools/masterdata-maker/Equipment.h"
 #include "tools/masterdata-maker/Sheet.h"
 #include "tools/masterdata-maker/Specials.h"
@@ -17,16 +17,16 @@ struct GearLine {
     int Id = 0;
     EquipmentType Slot = EquipmentType::None;
     std::string IconName;
-    std::string Always;  // of a weapon
+    std::string Always;  // special ability of a weapon
     std::string Grade1, Grade2, Grade3, Grade4, Grade5;
 };
 BOOST_DESCRIBE_STRUCT(GearLine, (), (Id, Slot, IconName, Always, Grade1, Grade2, Grade3, Grade4, Grade5))
 
-// Saved games hold these numbers: kind, grade and line, as in 1101022.
+// Saves contain these numbers, so they must not change: kind, grade and line, as in 1101022.
 int EquipmentIndexOf(int kind, int grade, int line) { return kind * 1'000'000 + grade * 100'000 + line; }
 enum Kind { HERO = 1, STAGE_WEAPON = 2, RELIC = 3 };
 
-HeroEquipmentTable MakeThing(EquipmentType type, int line, int grade, const std::string& icon) {
+HeroEquipmentTable MakeItem(EquipmentType type, int line, int grade, const std::string& icon) {
     HeroEquipmentTable row;
     row.Enable = true;
     row.EquipmentType = type;
@@ -38,12 +38,12 @@ HeroEquipmentTable MakeThing(EquipmentType type, int line, int grade, const std:
     row.IconName = icon;
     row.KeyEquipmentName = fmt::format("KEY_EQUIPMENT_{:04}", line);
     row.HitEffectPrefabName = "none";
-    row.AbilityValues = {0};  // beside the None that an empty list becomes
+    row.AbilityValues = {0};  // for the None that an empty list becomes
     return row;
 }
 
-// The order of the stats matters: screens skip the first six by their position. Of the others a weapon names
-// what it has, so that its card has no line about nothing.
+// The order of the stats matters: screens skip the first six by position. Other stats are added only if they
+// are not zero, so that the card shows no empty lines.
 void AddWeapon(HeroEquipmentTable& row, const WeaponLine& weapon, const Curves& curves) {
     row.PrefabName = fmt::format("HeroWeapon{}", weapon.Id);
     row.SkinName = "Default";
@@ -106,10 +106,10 @@ Equipment MakeEquipment(const Curves& curves) {
         throw std::invalid_argument(fmt::format("weapons.tsv has no {}", id));
     };
 
-    // First the hero's own things: looking one up by line and grade takes the first that fits.
+    // Hero equipment comes first, since a lookup by line and grade returns the first match.
     for (const GearLine& gear : ReadSheet<GearLine>("gear"))
         for (int grade = 1; grade <= GRADES; ++grade) {
-            auto& row = made.equipment.emplace_back(MakeThing(gear.Slot, gear.Id, grade, gear.IconName));
+            auto& row = made.equipment.emplace_back(MakeItem(gear.Slot, gear.Id, grade, gear.IconName));
             if (gear.Slot == EquipmentType::HeroWeapon) {
                 AddWeapon(row, weaponOf(gear.Id), curves);
                 row.SpecialAbilityIndexList = {
@@ -123,7 +123,7 @@ Equipment MakeEquipment(const Curves& curves) {
     for (const WeaponLine& weapon : weapons)
         for (int grade = 1; grade <= GRADES; ++grade) {
             auto& row = made.equipment.emplace_back(
-                MakeThing(EquipmentType::StageWeapon, weapon.Id, grade, weapon.IconName));
+                MakeItem(EquipmentType::StageWeapon, weapon.Id, grade, weapon.IconName));
             AddWeapon(row, weapon, curves);
             row.Cost = curves.WeaponPrices.at(std::size_t(grade) - 1);
             row.Sell = int(float(row.Cost) * curves.SellRate / 100);
@@ -135,7 +135,7 @@ Equipment MakeEquipment(const Curves& curves) {
 }
 
 namespace {
-// The bonus of a family for two and for six of its weapons; those between lie on a line.
+// The bonus of a family for two and for six weapons; values between are interpolated.
 struct FamilyLine {
     EquipmentFeatureType Family = EquipmentFeatureType::None;
     std::vector<AbilityType> AbilityTypes;
@@ -161,13 +161,13 @@ std::vector<WeaponFeatureSetTable> MakeFamilies() {
     return rows;
 }
 
-// Evenly around the hero, the first above his right hand.
+// Spaces the weapons evenly around the hero, starting above its right hand.
 std::vector<WeaponPositionTable> MakeWeaponPositions(int mostWeapons) {
     std::vector<WeaponPositionTable> rows;
     for (int count = 1; count <= mostWeapons; ++count) {
         WeaponPositionTable& row = rows.emplace_back();
         row.EquipmentCount = count;
-        row.Distance = 1.5f;  // clear of his body, yet less than the shortest reach
+        row.Distance = 1.5f;  // outside the hero's body, but less than the shortest reach
         for (int i = 0; i < count; ++i) row.Angles.push_back(Round(std::fmod(30 + 360.0 * i / count, 360)));
     }
     return rows;

@@ -1,4 +1,5 @@
-// Makes what the hero can carry and wear out of the sheets "weapons", "gear", "relics" and "tricks".
+// Generates the tables of equipment, relics and special abilities from the sheets "weapons", "gear", "relics"
+// and "tricks".
 #pragma once
 #include "game/tables/AllTables.h"
 #include "tools/masterdata-maker/Curves.h"

@@ -1,5 +1,5 @@
-// Reads a hand-written sheet: cells between tabs, and a first line that names the columns after the fields of
-// the wanted record. Columns may be left out, and lines that begin with "#" are remarks.
+// Reads a hand-written sheet: tab-separated cells, and a first line with the names of the record's fields.
+// Columns may be missing; lines starting with "#" are comments.
 #pragma once
 #include <fmt/format.h>
 #include <boost/describe/members.hpp>
@@ -28,9 +28,9 @@ std::vector<Line> ReadSheet(const std::string& name) {
     using MasterData::CellParser;
     auto text = Engine::ReadFile(SHEETS + name + ".tsv");
     if (!text) throw std::runtime_error(text.Why());
-    std::erase(*text, '\r');  // some editors end lines with it
+    std::erase(*text, '\r');  // from editors that use Windows line ends
     std::string_view sheet = *text;
-    if (sheet.starts_with("\xEF\xBB\xBF")) sheet.remove_prefix(3);  // and some begin a file so
+    if (sheet.starts_with("\xEF\xBB\xBF")) sheet.remove_prefix(3);  // byte order mark
     const auto rows = Engine::Split(sheet, '\n');
     const auto columns = Engine::Split(rows[0], '\t');
     std::vector<Line> lines;

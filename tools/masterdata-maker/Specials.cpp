@@ -8,7 +8,7 @@ using namespace MasterData;
 using Special = EquipmentSpecialAbilityType;
 
 namespace {
-// The ability that shows a stat among the tricks of a thing.
+// The special ability that displays a stat in an item's list of abilities.
 const std::map<AbilityType, Special> STATS = {
     {AbilityType::MaxHpValue, Special::AddMaxHp},
     {AbilityType::HarvestingValue, Special::AddHarvesting},
@@ -43,7 +43,7 @@ float At(const std::vector<float>& list, int grade) {
 
 Specials::Specials() {
     for (const Trick& trick : ReadSheet<Trick>("tricks")) _tricks[trick.Name] = trick;
-    Add({});  // the row that does nothing
+    Add({});  // the row without effect
 }
 
 int Specials::IndexOf(const std::string& cell, int grade, double damageFactor) {

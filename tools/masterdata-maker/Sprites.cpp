@@ -10,7 +10,7 @@ std::string SpriteList(const Equipment& equipment, const std::vector<HeroTable>&
     const auto add = [&](const std::string& folder, const std::string& name, const std::string& drawing) {
         lines.insert("Ui/" + folder + name + "\t" + drawing + "\n");
     };
-    for (const auto& thing : equipment.equipment) add("Equipment/Hero/", thing.IconName, thing.IconName);
+    for (const auto& item : equipment.equipment) add("Equipment/Hero/", item.IconName, item.IconName);
     for (const auto& relic : equipment.relics) add("Equipment/Stage/", relic.IconName, relic.IconName);
     for (const auto& hero : heroes) add("Hero/", hero.IconName, "hero-icon-" + hero.IconName);
     for (const auto& stat : growth) add("PlayerGrowth/", stat.SpriteName, stat.SpriteName);

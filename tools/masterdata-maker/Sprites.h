@@ -1,5 +1,4 @@
-// The pictures that the tables name: on each line the path by which the game asks for one, and the drawing it
-// shows.
+// Lists the pictures that the tables name: each line has the path that the game uses, and the drawing.
 #pragma once
 #include "tools/masterdata-maker/Equipment.h"
 

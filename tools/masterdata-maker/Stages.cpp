@@ -1,8 +1,7 @@
-// What the figures of monsters must offer, made to fit these rows: the template "Monster_<Name>", of a boss
-// "Boss_<Name>", with the clips "Idle", "Move" and "Attack"; a boss that strikes in
-// two ways has "Attack2" too. Each drawn piece is a slot named as the last word of its drawing, so
-// monster-metronome-rod is the slot "Rod". The slot "Eyes" takes the floor's eye colour, all others its body
-// colour.
+// These rows require certain names in the monsters' templates: "Monster_<Name>" or "Boss_<Name>", with the
+// clips "Idle", "Move" and "Attack"; a boss with two attacks also needs "Attack2". Each drawn part is a slot
+// with the last word of its drawing as name: monster-metronome-rod is the slot "Rod". The slot "Eyes" gets
+// the floor's eye colour, the slots in BodySlots its body colour.
 #include "tools/masterdata-maker/Stages.h"
 #include "tools/masterdata-maker/Sheet.h"
 
@@ -14,24 +13,23 @@ namespace {
 struct MonsterLine : MonsterTable {
     std::string Name;
     std::string BodySlots;
-    float Life =
-        0;  // in lives of the Desk Bell; of a boss 1, since each floor tells how strong its bosses are
+    float Life = 0;    // multiple of the Bell's life; 1 for bosses, whose life depends on the floor
     RangeF CoolDown;   // seconds between two attacks
-    float Size = 1;    // of the marks over it
-    RangeF Pack;       // how many come together
-    float Spread = 0;  // side of the square in which they land, in world units; 0: each anywhere
-    float Share = 0;   // how often it comes, compared with the others of its floor
+    float Size = 1;    // of the status signs above it
+    RangeF Pack;       // number of monsters that appear together
+    float Spread = 0;  // side of the square in which they appear, in world units; 0: anywhere
+    float Share = 0;   // relative frequency on its floors
 };
 BOOST_DESCRIBE_STRUCT(MonsterLine, (MonsterTable),
                       (Name, BodySlots, Life, CoolDown, Size, Pack, Spread, Share))
 
 struct FloorLine : StageTable {
-    std::vector<std::string> Monsters;  // in the order in which they first appear
-    float Crowd = 1;                    // how much fuller it is than the curve says
-    float Life = 1;                     // and how much longer its monsters live
-    float Attack = 1;                   // and how much harder all strike
-    float BossLife = 0;                 // hit points of each
-    std::string Tint;                   // of the background, on a second visit
+    std::vector<std::string> Monsters;  // in the order of their first appearance
+    float Crowd = 1;                    // factor for the number of monsters given by the curve
+    float Life = 1;                     // factor for the monsters' life
+    float Attack = 1;                   // factor for all attacks
+    float BossLife = 0;                 // hit points of each boss
+    std::string Tint;                   // of the background, on later floors with the same place
 };
 BOOST_DESCRIBE_STRUCT(FloorLine, (StageTable), (Monsters, Crowd, Life, Attack, BossLife, Tint))
 
@@ -44,9 +42,9 @@ BOOST_DESCRIBE_STRUCT(PlaceLine, (),
 
 constexpr float BELL_LIFE = 14;
 constexpr float BOSS_LIFE = 100;
-constexpr int STAGE_GROUPS = 1000, IDLE_GROUPS = 2000;  // plus the number of the floor
+constexpr int STAGE_GROUPS = 1000, IDLE_GROUPS = 2000;  // added to the floor number
 
-// Percent on top, after so many floors of compound growth, where the floor itself has its say.
+// The compound growth up to this floor in percent, multiplied by the floor's own factor.
 float RiseOf(float growth, int floor, float share) {
     return Round((std::pow(1 + growth / 100, std::max(0, floor - 1)) * share - 1) * 100);
 }
@@ -100,7 +98,8 @@ public:
     Waves(const std::vector<MonsterLine>& monsters, const Curves& curves)
         : _monsters(monsters), _curves(curves) {}
 
-    // The floor's monsters share its arrivals; each new kind shows itself a little later than the one before.
+    // Divides the floor's arrival rate among its monsters. Each kind first appears a little later than the
+    // previous one.
     void Add(const FloorLine& floor) {
         const double arrivals =
             _curves.ArrivalsAtFirst + _curves.ArrivalsGrowth * std::max(0, floor.StageNumber - 1);
@@ -116,9 +115,10 @@ private:
         throw std::invalid_argument("monsters.tsv has no " + name);
     }
 
-    // `arrivals` a second, if all were Desk Bells: of stronger monsters fewer come, of weaker ones more.
+    // `arrivals` per second would be correct for the monster Bell: stronger monsters appear less often,
+    // weaker ones more often.
     void AddGroup(int group, const std::vector<std::string>& names, double arrivals) {
-        constexpr double FEWER = 0.7;  // 1 would make all kinds bring the same life
+        constexpr double FEWER = 0.7;  // 1 would give all kinds the same total life
         double shares = 0, lives = 0;
         for (const std::string& name : names) {
             shares += Find(name).Share;
@@ -144,8 +144,8 @@ private:
         }
     }
 
-    // The first two kinds that are no stronger than a Desk Bell. Monsters grow faster than somebody who is left alone,
-    // so from the floor on where Thimbles appear only these visit him.
+    // Returns the first two kinds that are not stronger than a Bell. Monsters grow faster than a hero in idle
+    // play, so only Thimbles appear from the first floor that has them.
     std::vector<int> IdleKinds(const FloorLine& floor) {
         const MonsterLine &bell = Find("Bell"), &thimble = Find("Thimble");
         std::vector<int> kinds;
@@ -158,7 +158,7 @@ private:
         return _thimblesAreThere ? std::vector{thimble.MonsterIndex} : kinds;
     }
 
-    // One or two at a time, then a pause: he gathers what lies about only while nobody is there.
+    // One or two monsters at a time, then a pause: the hero collects drops only while no monster is alive.
     void AddIdleGroup(int group, const FloorLine& floor) {
         constexpr double ROUND = 16, PAUSE = 7;  // seconds
         constexpr int LEAST = 1, MOST = 2;

@@ -1,4 +1,4 @@
-// Makes the floors and who comes on them out of the sheets "floors", "places" and "monsters".
+// Generates the floors and their monsters from the sheets "floors", "places" and "monsters".
 #pragma once
 #include "game/tables/AllTables.h"
 #include "tools/masterdata-maker/Curves.h"

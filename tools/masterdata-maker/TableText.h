@@ -1,4 +1,4 @@
-// Writes records as the text of a table file: the exact reverse of how the game reads them.
+// Writes records as the text of a table file, in the format that the game reads.
 #pragma once
 #include "game/tables/BaseManager.h"
 
@@ -16,7 +16,7 @@ std::string CellOf(const T& value) {
     else
         return fmt::format("{}", value);
 }
-// An enum list is never empty in a file, since no cell can say so.
+// An empty enum list is written as "None", since the file format has no empty lists.
 template <class T>
 std::string CellOf(const std::vector<T>& list) {
     if constexpr (std::is_enum_v<T>)
@@ -26,7 +26,7 @@ std::string CellOf(const std::vector<T>& list) {
     return cell;
 }
 
-// Numbers the rows from 1. There is no line end after the last one, since the game would take that for a row.
+// Numbers the rows from 1. The last line has no line end, since the game would read another row.
 template <class Row>
 std::string TextOf(std::vector<Row> rows) {
     using Columns = typename MasterData::BaseManager<Row>::Columns;

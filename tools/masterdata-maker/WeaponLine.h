@@ -11,15 +11,15 @@ struct WeaponLine {
     std::string IconName;
     std::vector<MasterData::EquipmentFeatureType> Families;
     MasterData::WeaponActionType Action = MasterData::WeaponActionType::None;
-    float Hit = 0;    // one strike or bullet, at grade 1
+    float Hit = 0;    // damage of one attack or bullet at grade 1
     float Rest = 0;   // seconds
     float Reach = 0;  // hundredths of a world unit
     // Percent of the hero's stats that are added to a hit
     float Near = 0, Far = 0, Elemental = 0, RangeShare = 0;
     float Crit = 0, Steal = 0, Push = 0;
     std::string Trick;
-    // For the balance report alone: seconds that a strike takes, bullets that meet one target, and how many
-    // monsters of a dense crowd a strike reaches.
+    // Only for the balance report: duration of an attack in seconds, bullets that hit the same target, and
+    // monsters of a dense crowd that one attack hits.
     float Strike = 0, Bullets = 0, Crowd = 0;
 
     bool IsNear() const { return Id < 2000; }

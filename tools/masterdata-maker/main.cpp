@@ -1,6 +1,6 @@
-// Makes the 21 rule tables from the hand-written sheets, and the list of the pictures that they name. Started
-// in the top folder of the sources. With --check it writes nothing and fails if a file differs from what it
-// would write.
+// Generates the 21 rule tables from the hand-written sheets, and the list of pictures that they name. Run it
+// in the top folder of the sources.
+// --check: writes nothing, and fails if a file is not up to date.
 #include <cstdio>
 #include "engine/base/Files.h"
 #include "game/tables/AllTables.h"
@@ -21,7 +21,7 @@ public:
     void Write(const std::vector<Row>& rows) {
         WriteFile("resources/MasterData/" + BaseManager<Row>::TableName() + ".tsv", TextOf(rows));
     }
-    // For a table whose sheet has its own columns, maybe without those that stay empty.
+    // For tables whose sheet has the same columns; unused ones may be missing.
     template <class Row>
     std::vector<Row> Copy() {
         auto rows = ReadSheet<Row>(BaseManager<Row>::TableName());
@@ -32,7 +32,7 @@ public:
         const auto old = Engine::ReadFile(path);
         if (old && *old == text) return;
         ++_changes;
-        std::printf(_onlyCheck ? "%s is not what its sheets say\n" : "%s\n", path.c_str());
+        std::printf(_onlyCheck ? "%s is not up to date with its sheets\n" : "%s\n", path.c_str());
         if (_onlyCheck) return;
         if (const auto written = Engine::ReplaceFile(path, text); !written)
             throw std::runtime_error(written.Why());

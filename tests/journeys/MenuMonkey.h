@@ -1,16 +1,16 @@
-// A child with the phone: he taps, holds, drags and presses Back all over the screens of idle play, by chance, and
-// often what can be pressed. Now and then he looks up and finds his way home.
+// Monkey test of the idle screens: random taps, holds, drags and Back presses, most of them on controls. Once
+// a minute, all screens must still close.
 #pragma once
 #include "engine/core/Random.h"
 #include "engine/ui/controls/Control.h"
-#include "tests/journeys/AtHome.h"
+#include "tests/journeys/CampMenus.h"
 
-class RestlessHands {
+class MenuMonkey {
 public:
-    RestlessHands(StageGame& game, unsigned seed) : _game(game), _home(game), _dice(seed) {}
+    MenuMonkey(StageGame& game, unsigned seed) : _game(game), _menus(game), _dice(seed) {}
 
-    std::string fault;  // the first one; empty: all was well
-    long deeds = 0;
+    std::string fault;  // the first one found; empty: none
+    long actions = 0;
 
     void PlayFor(double seconds) {
         constexpr double BETWEEN_LOOKS = 60;
@@ -20,15 +20,15 @@ public:
             DoOne();
             if (_game.device.Seconds() < look) continue;
             look += BETWEEN_LOOKS;
-            const std::string where = AtHome::Top();
-            if (!_home.Leave(60)) fault = "no way home from " + AtHome::Top() + ", first " + where;
+            const std::string where = CampMenus::Top();
+            if (!_menus.CloseAll(60)) fault = "cannot close " + CampMenus::Top() + ", opened from " + where;
         }
         if (!_game.errors.empty() && fault.empty()) fault = _game.errors[0];
     }
 
 private:
     void DoOne() {
-        ++deeds;
+        ++actions;
         const int draw = _dice.Range(0, 100);
         if (draw < 60)
             TapSomething();
@@ -41,11 +41,11 @@ private:
         else if (draw < 97)
             _game.PressBack();
         else
-            LookAway();
+            PauseApp();
         _game.Run(_dice.Range(0.02f, 0.6f));
     }
 
-    // What ends the game, the account or idle play is kept from him.
+    // Excludes controls that end the game, the account or idle play.
     static bool IsForbidden(const SceneObject& button) {
         constexpr const char* NAMES[] = {"nextStageButton", "DeleteAccount", "Account", "ConnectedAccount",
                                          "Climb"};
@@ -73,9 +73,9 @@ private:
         const Vector2 place =
             places[static_cast<std::size_t>(_dice.Range(0, static_cast<int>(places.size())))];
         _game.device.Tap(place);
-        if (_dice.Range(0, 8) == 0) _game.device.Tap(place);  // twice at once
+        if (_dice.Range(0, 8) == 0) _game.device.Tap(place);  // a double tap
     }
-    // Not where something forbidden lies; if that is all over the screen, in its corner.
+    // A random point without a forbidden control; the corner of the screen if none is found.
     Vector2 AnyPlace() {
         for (int i = 0; i < 30; ++i) {
             const Vector2 place =
@@ -101,7 +101,7 @@ private:
         }
         _game.device.Touch(TouchPhase::Ended, place);
     }
-    void LookAway() {
+    void PauseApp() {
         _game.device.Happen({DeviceEvent::PAUSE});
         _game.app.RunFrame();
         if (_dice.Range(0, 8) == 0) _game.device.DelayNextFrame(_dice.Range(10.0f, 600.0f));
@@ -110,6 +110,6 @@ private:
     }
 
     StageGame& _game;
-    AtHome _home;
+    CampMenus _menus;
     Random _dice;
 };

@@ -1,5 +1,5 @@
-// Every service around the game can be silent, late or doubled, in any single answer that it owes. The player starts,
-// watches a video for a parcel, buys coins and signs in; the game goes on, and he gets what is his.
+// Each reply of each service is missing, delayed or duplicated, one at a time. The player watches an ad, buys
+// coins and signs in. The game must not block, and must grant each reward once.
 #include "packages/services/StoreReview.h"
 #include "tests/journeys/OpenShop.h"
 
@@ -8,10 +8,10 @@ using MasterData::CurrencyType;
 using Whim = SimulatedService::Whim;
 
 namespace {
-constexpr double A_FEW_MINUTES = 310;  // the longest that anything may hold him
+constexpr double A_FEW_MINUTES = 310;  // the longest time that the game may block
 
 struct Visit : OpenShop {
-    std::map<std::string, SimulatedService*> services;  // by the names of their providers
+    std::map<std::string, SimulatedService*> services;  // by provider name
 
     explicit Visit(const std::filesystem::path& folder) : OpenShop(folder) {
         auto& all = device.Services();
@@ -24,12 +24,12 @@ struct Visit : OpenShop {
                     {"analytics", &all.analytics},
                     {"identity", &all.identity}};
     }
-    // In strides of a second: nothing happens in between.
+    // In frames of one second.
     void Wait(double seconds) {
         for (const double end = device.Seconds() + seconds; device.Seconds() < end; app.RunFrame())
             device.DelayNextFrame(1);
     }
-    // Nothing lies before him but the game, and it takes his touches.
+    // Closes popups. Returns true once the game accepts input.
     bool IsFree() {
         if (app.IsCovered() || OnScreen::Find(Navigation::Instance().Owner(), "NetworkProgress/Dim"))
             return false;
@@ -39,9 +39,9 @@ struct Visit : OpenShop {
         return false;
     }
     void WaitUntilFree() {
-        Run(12);  // something may still come
+        Run(12);  // late popups
         for (const double end = device.Seconds() + A_FEW_MINUTES; !IsFree(); Wait(1))
-            if (device.Seconds() > end) throw std::logic_error("he is held on " + View());
+            if (device.Seconds() > end) throw std::logic_error("the game is blocked on " + View());
         Run(1);
     }
     int Left(CurrencyType parcel) { return Player().GetGiftBoxAmount(parcel).first; }
@@ -53,16 +53,16 @@ struct Visit : OpenShop {
         EXPECT_TRUE(Meet("AccountPopup"));
         Press("ConnectGoogle");
         Run(1);
-        services.at("signIn")->whims.clear();  // one answer alone: the game asks several times
+        services.at("signIn")->whims.clear();  // only its first reply: the game asks several times
         WaitUntilFree();
     }
-    void Watch(const char* parcel) {
+    void WatchAd(const char* parcel) {
         Open("Home");
-        EXPECT_TRUE(Until([&] { return OnScreen::CanTouch(Find(parcel)); }, 15)) << parcel;
+        EXPECT_TRUE(RunUntil([&] { return OnScreen::CanTouch(Find(parcel)); }, 15)) << parcel;
         Press(parcel);
         WaitUntilFree();
     }
-    // The packs that he has got for it, this one and others that were still on their way.
+    // Returns the number of packs credited, including earlier orders.
     int BuyCoins() {
         const int before = Player().Coin();
         Open("Shop");
@@ -72,12 +72,12 @@ struct Visit : OpenShop {
     }
 };
 
-// All that the services answer to somebody who does the usual things.
+// Collects all replies of the services during a normal session.
 std::vector<std::pair<std::string, std::string>> Answers() {
     const ScriptedDevice home;
     Visit visit(home.DataFolder());
     visit.Enter();
-    visit.Watch("GiftGold");
+    visit.WatchAd("GiftGold");
     visit.BuyCoins();
     visit.SignIn();
     VelmorGames::Store::StoreReview::Request();
@@ -97,18 +97,19 @@ void Play(const Whim& whim) {
         Visit visit(home.DataFolder());
         visit.services.at(service)->whims[answer] = whim;
         visit.Enter();
-        visit.Watch("GiftGold");
+        visit.WatchAd("GiftGold");
         visit.BuyCoins();
         visit.SignIn();
         visit.services.at(service)->whims.clear();
         visit.Wait(A_FEW_MINUTES);
         visit.WaitUntilFree();
-        // The network counts the videos, and whoever has watched one has his parcel, unless nobody says that he has.
+        // The ad network counts each ad shown, and each must have been rewarded, unless the REWARDED event
+        // was missing.
         const bool isUntold = answer == "REWARDED" && whim.manner == SimulatedService::NEVER;
         const int watched = static_cast<int>(visit.device.Deeds(Deed::AD).size()) - isUntold;
         EXPECT_EQ(visit.Left(CurrencyType::Gold), 6 - watched);
 
-        visit.Watch("GiftGpoint");
+        visit.WatchAd("GiftGpoint");
         EXPECT_EQ(visit.Left(CurrencyType::Gpoint), 5);
         if (visit.BuyCoins() == 0) EXPECT_EQ(visit.BuyCoins(), 1);
         EXPECT_TRUE(visit.device.Services().store.Remembered().pending.empty());
@@ -116,6 +117,6 @@ void Play(const Whim& whim) {
 }
 }  // namespace
 
-TEST(WhimsicalServices, CanBeSilent) { Play({SimulatedService::NEVER}); }
-TEST(WhimsicalServices, CanBeLate) { Play({.late = 240}); }
-TEST(WhimsicalServices, CanAnswerTwice) { Play({SimulatedService::TWICE}); }
+TEST(UnreliableServices, MayOmitAnyReply) { Play({SimulatedService::NEVER}); }
+TEST(UnreliableServices, MayDelayAnyReply) { Play({.late = 240}); }
+TEST(UnreliableServices, MayDuplicateAnyReply) { Play({SimulatedService::TWICE}); }

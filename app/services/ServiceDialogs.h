@@ -1,12 +1,11 @@
-// The person in front of the window, whom the simulated services ask. Their questions lie above everything
-// else on the screen, one at a time.
+// Shows the questions of the simulated services as dialogs above all screens, one at a time.
 #pragma once
 #include <deque>
 #include "engine/core/SceneObject.h"
 #include "simulation/SimulatedPerson.h"
 
 namespace Brisel {
-class SimulatedPersonAtWindow : public Engine::SimulatedPerson {
+class ServiceDialogs : public Engine::SimulatedPerson {
 public:
     void AskToBuy(const std::string& title, const std::string& price, Answer answer) override;
     void AskToSignIn(Answer answer) override;
@@ -21,6 +20,6 @@ private:
     void Ask(Question question);
     void ShowFirst();
 
-    std::deque<Question> _questions;  // the first one is on the screen
+    std::deque<Question> _questions;  // the first one is open
 };
 }  // namespace Brisel

@@ -1,4 +1,4 @@
-// The stamp card from the day on which it opens to the day after its end.
+// The attendance pass, from its first day to the day after its end.
 #include <gmock/gmock.h>
 #include "engine/ui/controls/ListView.h"
 #include "game/player/shop/ShopViewModel.h"
@@ -39,7 +39,7 @@ struct StampGame : StageGame {
         Run(0.5);
         ASSERT_FALSE(Find("AttendancePassPopup"));
     }
-    // A stamp of the day, if it is in sight.
+    // Returns the stamp of the day if it is visible.
     SceneObject* Stamp(int day, const char* track) {
         for (auto* cell : Find("AttendancePassPopup")->GetBelow<ListView>()->ActiveCells())
             if (cell->dataIndex == day - 1) return cell->Owner().Find(track);
@@ -58,7 +58,7 @@ struct StampGame : StageGame {
 };
 }  // namespace
 
-TEST(StampCard, IsStampedDayByDayUntilItsEnd) {
+TEST(AttendancePass, GrantsDailyStampsUntilItsEnd) {
     StampGame game;
     auto& player = game.Player();
     const auto money = [&] {
@@ -81,7 +81,7 @@ TEST(StampCard, IsStampedDayByDayUntilItsEnd) {
     }
     EXPECT_EQ(money(), std::pair(gold + 2500, coins + 25));
 
-    game.Sleep(1);  // day 9, with yesterday's stamp still to be taken
+    game.Sleep(1);  // day 9, while the stamp of day 8 is unclaimed
     game.Open();
     game.Picture("StampsNinthDay");
     game.Take(game.Stamp(9, "Normal"));
@@ -105,21 +105,21 @@ TEST(StampCard, IsStampedDayByDayUntilItsEnd) {
     EXPECT_EQ(game.Claimed()[1], 9);
     game.Close();
 
-    game.Sleep(30);  // whoever has paid loses nothing
+    game.Sleep(30);  // a premium pass can still be claimed after its end
     game.Open();
     game.Press("GetAll");
     game.Run(0.5);
     game.TakeParcel();
     EXPECT_EQ(game.Claimed(), (std::array{14, 14}));
     game.Close();
-    EXPECT_TRUE(game.Find("AttendancePass"));  // for the rest of the day
+    EXPECT_TRUE(game.Find("AttendancePass"));  // until the end of the day
     game.Sleep(1);
     EXPECT_FALSE(game.Find("AttendancePass"));
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-// His finger is still where the button was, and the parcel lies there now.
-TEST(StampCard, KeepsAParcelInSightThroughASecondTap) {
+// The second tap hits the reward popup that has opened in place of the button.
+TEST(AttendancePass, KeepsRewardPopupOpenAfterDoubleTap) {
     for (const double pause : {0.25, 0.4, 0.55}) {
         StampGame game;
         game.Open();
@@ -132,8 +132,8 @@ TEST(StampCard, KeepsAParcelInSightThroughASecondTap) {
     }
 }
 
-// The last hour runs out while he looks at it.
-TEST(StampCard, SellsNothingThatIsOver) {
+// The pass ends while its popup is open.
+TEST(AttendancePass, IsNotSoldAfterItsEnd) {
     StampGame game;
     game.Sleep(12);
     game.Open();

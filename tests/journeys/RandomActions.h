@@ -1,5 +1,5 @@
-// All that the player's models can be asked to do, one at a time and in a random order. What that makes of his
-// money is counted here as well, by the rules as a player knows them, so that nobody has to believe the models.
+// Performs random player actions on the models. It calculates the expected amount of each currency
+// separately, by the rules that a player knows, to check the models against.
 #pragma once
 #include <array>
 #include <iterator>
@@ -14,27 +14,27 @@
 #include "game/tables/Constants.h"
 #include "game/tables/TableExtension.h"
 
-class RandomDeeds {
+class RandomActions {
 public:
     using CurrencyType = MasterData::CurrencyType;
     using EquipmentType = MasterData::EquipmentType;
     using StageTrade = Brisel::StageTrade;
-    static constexpr std::array MONEY = {CurrencyType::Coin,          CurrencyType::Gold,
-                                         CurrencyType::Gpoint,        CurrencyType::BoxKeyNormal,
-                                         CurrencyType::BoxKeyAdvance, CurrencyType::BoxKeySpecial};
-    using Purse = std::array<int, MONEY.size()>;
+    static constexpr std::array CURRENCIES = {CurrencyType::Coin,          CurrencyType::Gold,
+                                              CurrencyType::Gpoint,        CurrencyType::BoxKeyNormal,
+                                              CurrencyType::BoxKeyAdvance, CurrencyType::BoxKeySpecial};
+    using Amounts = std::array<int, CURRENCIES.size()>;
 
-    explicit RandomDeeds(Engine::Random& dice) : _dice(dice) {}
+    explicit RandomActions(Engine::Random& dice) : _dice(dice) {}
 
-    void Begin(const Purse& owned) {
+    void Begin(const Amounts& owned) {
         _owned = owned;
-        _loose = {};
+        _pickups = {};
         SetMode(MasterData::GameMode::Auto);
     }
-    const Purse& Owned() const { return _owned; }  // without the pickups of a floor that is still fought for
-    Purse Shown() const {
-        Purse shown = _owned;
-        for (std::size_t i = 0; i < shown.size(); ++i) shown[i] += _loose[i];
+    const Amounts& Owned() const { return _owned; }  // without pickups of an unfinished floor
+    Amounts Shown() const {
+        Amounts shown = _owned;
+        for (std::size_t i = 0; i < shown.size(); ++i) shown[i] += _pickups[i];
         return shown;
     }
 
@@ -42,7 +42,7 @@ public:
         switch (_dice.Range(0, 5)) {
             case 0:
             case 1:
-                return TouchMoney(Draw(MONEY), _dice.Range(1, 900));
+                return TouchMoney(Draw(CURRENCIES), _dice.Range(1, 900));
             case 2:
                 return ClimbOrLearn();
             case 3:
@@ -54,7 +54,7 @@ public:
 
     void PickUp(CurrencyType type, int amount) {
         Player().AddCurrencyFromDropItem(type, amount);
-        (IsClimbing() ? _loose : _owned)[Place(type)] += amount;
+        (IsClimbing() ? _pickups : _owned)[Place(type)] += amount;
     }
     void BeginFloor() {
         Player().SetStageClear(false);
@@ -83,11 +83,12 @@ private:
     // ---- money
 
     static std::size_t Place(CurrencyType type) {
-        return static_cast<std::size_t>(std::find(MONEY.begin(), MONEY.end(), type) - MONEY.begin());
+        return static_cast<std::size_t>(std::find(CURRENCIES.begin(), CURRENCIES.end(), type) -
+                                        CURRENCIES.begin());
     }
-    void Count(CurrencyType type, int change) {  // takes the pickups of the currency along
+    void Count(CurrencyType type, int change) {  // includes the currency's pending pickups
         int& owned = _owned.at(Place(type));
-        owned = std::max(0, owned + std::exchange(_loose.at(Place(type)), 0) + change);
+        owned = std::max(0, owned + std::exchange(_pickups.at(Place(type)), 0) + change);
     }
     void Add(CurrencyType type, int change) {
         Player().AddCurrency(type, change, false);
@@ -100,7 +101,7 @@ private:
     }
     void Flush() {
         Player().SaveServerFromTempItemList().Forget();
-        for (const CurrencyType type : MONEY) Count(type, 0);
+        for (const CurrencyType type : CURRENCIES) Count(type, 0);
     }
     void TouchMoney(CurrencyType type, int amount) {
         switch (_dice.Range(0, 10)) {
@@ -114,7 +115,7 @@ private:
                 return Count(type, amount - _owned[Place(type)]);
             case 3:
                 return Flush();
-            case 4: {  // a boss box: the screen shows what the backend is told
+            case 4: {  // a boss box: the screen shows the amounts that are uploaded
                 Player().AddCurrency(type, amount, true);
                 Engine::OrderedMap<CurrencyType, int> box;
                 box[type] = amount;
@@ -123,20 +124,20 @@ private:
                 return;
             }
             case 5:
-                if (IsClimbing()) return Leave();
+                if (IsClimbing()) return EndFloor();
                 Flush();
                 return SetMode(MasterData::GameMode::Manual);
             default:
                 return PickUp(type, amount);
         }
     }
-    void Leave() {  // with what was found, or without
+    void EndFloor() {  // keeps or loses the floor's pickups
         if (_dice.Range(0, 2) == 0) {
             Flush();
         } else {
             Player().ClearTempItemListForSendServer();
-            for (const CurrencyType type : MONEY) Player().GetCurrency(type);
-            _loose = {};
+            for (const CurrencyType type : CURRENCIES) Player().GetCurrency(type);
+            _pickups = {};
         }
         SetMode(MasterData::GameMode::Auto);
     }
@@ -230,15 +231,15 @@ private:
         if (shop.CheckAttendancePassStatus() != MasterData::PassStatus::Open) return;
         shop.GetRewardAttendancePass(_dice.Range(-1, 2));
         for (const auto& [type, amount] : Brisel::Helper::RunState::Get().dicCurrencyItemList)
-            if (Place(type) < MONEY.size()) Add(type, amount);
+            if (Place(type) < CURRENCIES.size()) Add(type, amount);
     }
 
-    // ---- things
+    // ---- equipment
 
     void Equip() {
         using namespace MasterData::Extension::TableExtension;
         auto& equipment = Equipment();
-        const bool hasHero = equipment.GetEquippedHeroModelData();  // the lobby gives a new player one
+        const bool hasHero = equipment.GetEquippedHeroModelData();  // the lobby gives a new player a hero
         switch (hasHero ? _dice.Range(0, 9) : 0) {
             case 0:
                 return equipment.SetEquipHero(Draw(GetHeroTableList())->HeroIndex);
@@ -279,7 +280,7 @@ private:
         const int price = Equipment().GetStageEquipmentTableData(*thing.UniqueID)->Sell;
         if (StageTrade::Sell(*thing.UniqueID)) Count(CurrencyType::Gpoint, price);
     }
-    // The box with the ordinary key, for one key or else for coins.
+    // Opens the normal box with one key, or with coins if there is none.
     void OpenBox() {
         const MasterData::Shop& box = **std::ranges::find(
             Models().ShopItemDatas, MasterData::ShopId::BoxNormal, &MasterData::Shop::ShopId);
@@ -293,7 +294,7 @@ private:
         hasKeys ? Count(CurrencyType::BoxKeyNormal, -amount)
                 : Count(CurrencyType::Coin, -box.BoxCosts.at(button));
     }
-    // Three of a kind, whatever kind: the rules of merging are not what is tried here.
+    // Merges any three items: the merge rules are tested elsewhere.
     void Merge() {
         auto& equipment = Equipment();
         if (equipment.HeroEquipmentList().size() < 3) return;
@@ -304,5 +305,5 @@ private:
     }
 
     Engine::Random& _dice;
-    Purse _owned{}, _loose{};
+    Amounts _owned{}, _pickups{};
 };

@@ -1,32 +1,32 @@
-// Somebody who cannot sit still: he presses what he sees in no order and often twice, and the back key; he puts the
-// device away for a moment or for an hour, pulls at its window, loses his line and finds it again, and now and then
-// begins anew from the title. Floors end as chance wants it. Whatever he does, he must always find the way back to the field.
+// Monkey test of the whole game: random and double presses, Back, short and long pauses of the app, window
+// resizing, a lost connection, restarts from the title. Floors are won or lost at random. The field must
+// always be reachable again.
 #pragma once
 #include "engine/render/Camera.h"
 #include "engine/ui/controls/Button.h"
 #include "tests/journeys/GameStart.h"
 #include "tests/journeys/StageScreens.h"
 
-class RestlessPlayer {
+class StageMonkey {
 public:
-    explicit RestlessPlayer(unsigned seed) : _dice(seed), _fight(StageStart{.stage = 5, .seed = seed}) {
+    explicit StageMonkey(unsigned seed) : _dice(seed), _fight(StageStart{.stage = 5, .seed = seed}) {
         _fight.game.device.keepsDeeds = false;
         _fight.game.StartAds();
         _fight.game.Player().AddCurrency(MasterData::CurrencyType::Gpoint, 500, false);
         _fight.game.Player().AddCurrency(MasterData::CurrencyType::Coin, 500, false);
     }
 
-    std::string fault;  // the first one, with what he did before; empty: all was well
+    std::string fault;  // the first one found, with the actions before it; empty: none
 
-    void Live(int howManyDeeds) {
-        while (howManyDeeds-- > 0 && fault.empty()) {
+    void Play(int actionCount) {
+        while (actionCount-- > 0 && fault.empty()) {
             DoOne();
             _fight.game.Run(_dice.Range(0, 3) ? _dice.Range(0.0f, 0.3f) : _dice.Range(0.3f, 3.0f));
             _fight.game.FindPage();
-            LookAtPause();
+            CheckPause();
             for (const std::string& error : _fight.game.errors)
-                if (error.find("Network") == error.npos) Blame(error);
-            if (howManyDeeds % 25 == 0) FindBack();
+                if (error.find("Network") == error.npos) Fail(error);
+            if (actionCount % 25 == 0) ReturnToField();
         }
     }
 
@@ -36,17 +36,17 @@ private:
     void DoOne() {
         switch (_dice.Range(0, 40)) {
             case 0:
-                return Away(_dice.Range(0, 2) ? 0.02 : 3600);
+                return Pause(_dice.Range(0, 2) ? 0.02 : 3600);
             case 1:
-                Tell("line");
+                Record("network");
                 _fight.game.device.reachability = IsOnline() ? Reachability::None : Reachability::Local;
                 return;
             case 2:
-                return BeginAnew();
+                return Restart();
             case 3:
             case 4:
             case 5:
-                Tell("back");
+                Record("back");
                 return _fight.game.PressBack();
             case 6:
             case 7:
@@ -59,7 +59,7 @@ private:
         }
     }
     void Resize() {
-        Tell("resize");
+        Record("resize");
         constexpr Vector2 SIZES[] = {{1080, 1920}, {1080, 2520}, {1536, 2048}, {540, 960}};
         auto& device = _fight.game.device;
         device.screenSize = SIZES[_dice.Range(0, 4)];
@@ -67,7 +67,7 @@ private:
     }
     bool IsOnline() const { return _fight.game.device.reachability != Reachability::None; }
 
-    // Accounts, and the end of the game, are another story.
+    // Excludes accounts and the end of the game.
     static bool IsForPlay(const std::string& button) {
         return button != "Leave" && button != "Account" && button != "DeleteAccount" && button != "Profile";
     }
@@ -79,104 +79,105 @@ private:
         return buttons;
     }
     void PressSomething() {
-        const std::string top = _fight.passage.Top();
+        const std::string top = _fight.screens.Top();
         const auto* view = Navigation::Instance().GetViewController(top);
         if (!view) return;
         std::vector<const Button*> buttons = ButtonsBelow(view->Owner());
-        // A question that nobody may miss can lie over one that was opened later.
+        // Important dialogs may lie above a view that was opened later.
         if (buttons.empty()) buttons = ButtonsBelow(Navigation::Instance().Owner());
         if (buttons.empty()) return;
         const SceneObject& button =
             buttons[static_cast<std::size_t>(_dice.Range(0, static_cast<int>(buttons.size())))]->Owner();
-        Tell(top + "/" + button.Name());
+        Record(top + "/" + button.Name());
         const Vector2 place = _fight.game.PlaceOf(button);
         for (int taps = _dice.Range(0, 3) ? 1 : 2; taps > 0; --taps) {
             _fight.game.device.Tap(place);
             _fight.game.Run(0.08);
         }
         if (_dice.Range(0, 5)) return;
-        _fight.game.Run(_dice.Range(0.0f, 0.7f));  // in the middle of what he has begun
-        if (_dice.Range(0, 3) == 0) return Away(0.02);
-        Tell("back");
+        _fight.game.Run(_dice.Range(0.0f, 0.7f));  // during the transition
+        if (_dice.Range(0, 3) == 0) return Pause(0.02);
+        Record("back");
         _fight.game.PressBack();
     }
-    void LookAtPause() {
-        if (_fight.passage.Top() != "PausePopup" || Navigation::Instance().InTransition()) return;
-        if (!_fight.IsHome() && _fight.game.app.time.scale == 1) Blame("a fight goes on in its pause");
+    void CheckPause() {
+        if (_fight.screens.Top() != "PausePopup" || Navigation::Instance().InTransition()) return;
+        if (!_fight.IsInCamp() && _fight.game.app.time.scale == 1)
+            Fail("the fight continues during the pause");
     }
 
     void EndFloor() {
-        if (!_fight.game.page || _fight.IsHome() || !_fight.passage.IsOnTheField()) return;
+        if (!_fight.game.page || _fight.IsInCamp() || !_fight.screens.IsOnTheField()) return;
         if (_dice.Range(0, 2)) {
-            Tell("win");
+            Record("win");
             _fight.game.Clock().SetStageClear();
         } else {
-            Tell("lose");
+            Record("lose");
             _fight.game.Hero().AddHp(-1'000'000);
         }
     }
-    void Away(double seconds) {
-        Tell("away");
+    void Pause(double seconds) {
+        Record("pause");
         _fight.game.device.Happen({DeviceEvent::PAUSE});
         _fight.game.Run(0.02);
         _fight.game.device.DelayNextFrame(seconds);
         _fight.game.device.Happen({DeviceEvent::RESUME});
         _fight.game.Run(0.02);
     }
-    void BeginAnew() {
+    void Restart() {
         if (!_fight.game.page) return;
-        Tell("anew");
+        Record("restart");
         _fight.game.device.reachability = Reachability::Local;
         _fight.game.page->RestartGame();
         _fight.game.Run(1);
-        ComeIn();
+        EnterTower();
     }
-    void ComeIn() {
+    void EnterTower() {
         for (int i = 0; i < 5 && !GameStart::WalkIntoTower(_fight.game.device, 10); ++i)
-            if (_fight.game.CanTouch("Ok")) _fight.passage.PressAndLook("Ok", 1);
-        if (!GameStart::WalkIntoTower(_fight.game.device, 30)) return Blame("no way in");
+            if (_fight.game.CanTouch("Ok")) _fight.screens.PressAndWait("Ok", 1);
+        if (!GameStart::WalkIntoTower(_fight.game.device, 30)) return Fail("the tower does not open");
         _fight.game.Player().CheatSetAllCompleteTutorial();
         _fight.game.Run(1);
     }
 
-    void FindBack() {
+    void ReturnToField() {
         _fight.game.FindPage();
         _fight.game.device.reachability = Reachability::Local;
-        for (int i = 0; i < 60 && !IsThere(); ++i) {
-            const std::string top = _fight.passage.Top();
-            if (top == "LobbyPage" || top == "TitlePage" || top == "EntryPointPage") return ComeIn();
-            if (!_fight.passage.IsOnTheField()) _fight.game.PressBack();
+        for (int i = 0; i < 60 && !IsOnField(); ++i) {
+            const std::string top = _fight.screens.Top();
+            if (top == "LobbyPage" || top == "TitlePage" || top == "EntryPointPage") return EnterTower();
+            if (!_fight.screens.IsOnTheField()) _fight.game.PressBack();
             _fight.game.Run(0.6);
             if (!_fight.game.page) {
-                if (_fight.game.CanTouch("Ok")) _fight.passage.PressAndLook("Ok", 1);
-            } else if (_fight.passage.Top() == top && !_fight.passage.GoOn())
+                if (_fight.game.CanTouch("Ok")) _fight.screens.PressAndWait("Ok", 1);
+            } else if (_fight.screens.Top() == top && !_fight.screens.ReturnToField())
                 PressSomething();
         }
-        if (!IsThere()) return Blame("no way back to the field");
-        _fight.game.Run(0.6);  // buttons that he has just pressed rest
+        if (!IsOnField()) return Fail("cannot return to the field");
+        _fight.game.Run(0.6);  // buttons ignore clicks for a moment after a press
         if (_fight.game.CanTouch("bottomMenuButton_Home")) _fight.game.Press("bottomMenuButton_Home");
         _fight.game.Run(0.6);
-        if (!_fight.passage.IsOnTheField()) return;  // he has fallen meanwhile, or won
-        if (_fight.game.app.time.scale != 1) Blame("time stands still");
-        if (RunState::Get().isQuietVolume) Blame("the battle is not heard");
+        if (!_fight.screens.IsOnTheField()) return;  // the floor has ended meanwhile
+        if (_fight.game.app.time.scale != 1) Fail("the game is still paused");
+        if (RunState::Get().isQuietVolume) Fail("the battle is still muted");
         if (!_fight.game.Battle().Owner().Find("Camera")->Need<Camera>().IsEnabled())
-            Blame("the battle is not seen");
+            Fail("the battle camera is off");
     }
 
-    bool IsThere() {
+    bool IsOnField() {
         _fight.game.FindPage();
-        return _fight.game.page && _fight.passage.IsOnTheField() && !Navigation::Instance().InTransition();
+        return _fight.game.page && _fight.screens.IsOnTheField() && !Navigation::Instance().InTransition();
     }
-    void Tell(const std::string& deed) { _deeds.push_back(deed); }
-    void Blame(const std::string& what) {
+    void Record(const std::string& action) { _actions.push_back(action); }
+    void Fail(const std::string& what) {
         if (!fault.empty()) return;
         _fight.game.Picture("Fault");
-        fault = what + " on " + _fight.passage.Top() + " after";
-        for (std::size_t i = _deeds.size() > 12 ? _deeds.size() - 12 : 0; i < _deeds.size(); ++i)
-            fault += " " + _deeds[i];
+        fault = what + " on " + _fight.screens.Top() + " after";
+        for (std::size_t i = _actions.size() > 12 ? _actions.size() - 12 : 0; i < _actions.size(); ++i)
+            fault += " " + _actions[i];
     }
 
     Engine::Random _dice;
     Fight _fight;
-    std::vector<std::string> _deeds;
+    std::vector<std::string> _actions;
 };

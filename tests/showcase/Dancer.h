@@ -1,5 +1,5 @@
-// A clockwork monster that dances round the dial. Three strikes and it runs down: it topples, dissolves and
-// spills its cogs. A little later somebody has wound it up again.
+// A clockwork monster that dances around the dial. After three hits it runs down: it falls over, dissolves
+// and drops cogs. It returns a little later.
 #pragma once
 #include "engine/animation/Animator.h"
 #include "engine/animation/Figure.h"
@@ -9,13 +9,13 @@
 #include "engine/render/WorldText.h"
 
 namespace Showcase {
-class Reveller : public Engine::Component {
+class Dancer : public Engine::Component {
 public:
     Engine::Event<> onRunDown;
 
-    void Strike(Engine::Vector2 from);
+    void Hit(Engine::Vector2 from);
     bool IsUp() const { return _life > 0; }
-    void Dress(Engine::Color body, Engine::Color eyes);  // in the colours of a floor
+    void Dress(Engine::Color body, Engine::Color eyes);  // colours of the floor
 
     void OnCreate() override;
     void OnStep() override;
@@ -28,11 +28,11 @@ private:
     Engine::Ref<Engine::Figure> figure;
     Engine::Ref<Engine::Particles> sparks, cogs;
     Engine::Ref<Engine::WorldText> number;
-    float angle = 0;                   // where on the ring it begins, in degrees
-    Engine::Vector2 ring{4.1f, 3.3f};  // half its width and height
+    float angle = 0;                   // initial position on the ring, in degrees
+    Engine::Vector2 ring{4.1f, 3.3f};  // half the width and height
     int _life = 3;
-    Engine::Vector2 _recoil;  // how far it was pushed off the ring
+    Engine::Vector2 _recoil;  // offset from the ring after a hit
 
-    BOOST_DESCRIBE_CLASS(Reveller, (Engine::Component), (), (), (figure, sparks, cogs, number, angle, ring))
+    BOOST_DESCRIBE_CLASS(Dancer, (Engine::Component), (), (), (figure, sparks, cogs, number, angle, ring))
 };
 }  // namespace Showcase

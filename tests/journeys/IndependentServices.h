@@ -1,5 +1,5 @@
-// Ads and a store of another make than the game's simulation, with which they share no code: they answer on
-// threads of their own, late, and tell everything twice. The game must not notice.
+// Ad and store providers that share no code with the game's simulation. They reply on their own threads,
+// delayed, and report every event twice. The game must behave the same.
 #pragma once
 #include <map>
 #include <mutex>
@@ -8,11 +8,11 @@
 #include "engine/device/providers/AdProvider.h"
 #include "engine/device/providers/StoreProvider.h"
 
-namespace OtherMake {
+namespace IndependentServices {
 class Worker {
 public:
     ~Worker();
-    // The steps follow one another on a thread of their own, each twice, after a pause.
+    // Runs the steps in order on a new thread: a pause before each, and each one twice.
     void Do(std::vector<std::function<void()>> steps);
 
 private:
@@ -21,7 +21,7 @@ private:
 
 class Ads : public Engine::AdProvider {
 public:
-    bool isWatched = true, isBroken = false;  // set while nothing is shown
+    bool isWatched = true, isBroken = false;  // change only while no ad is shown
 
     void Start(Listener listener) override;
     void Load(Engine::AdKind ad, const std::string& unit) override;
@@ -32,18 +32,18 @@ public:
     void DestroyBanner(const std::string&) override {}
 
 private:
-    std::function<void()> Tell(Engine::AdEvent::Kind kind, Engine::AdKind ad, const std::string& unit);
+    std::function<void()> Report(Engine::AdEvent::Kind kind, Engine::AdKind ad, const std::string& unit);
 
     Listener _listener;
     mutable std::mutex _lock;
     std::set<std::string> _ready;
-    Worker _worker;  // last: its threads end before the rest goes
+    Worker _worker;  // last member: joins its threads before the others are destroyed
 };
 
 class Store : public Engine::StoreProvider {
 public:
-    std::function<std::string(const std::string&)> sign;  // so that the backend believes the receipts
-    std::string refusal;                                  // why it sells nothing
+    std::function<std::string(const std::string&)> sign;  // signs receipts, so that the backend accepts them
+    std::string refusal;                                  // if set, every purchase fails with this error
     int sold = 0;
 
     std::string Name() const override { return "other"; }
@@ -52,15 +52,15 @@ public:
     void FetchProducts(std::vector<Engine::StoreProduct> wanted) override;
     void Buy(const std::string& product) override;
     void Confirm(const Engine::StoreOrder& order) override;
-    void Sell(const std::string& product);  // to the player, but not at the game's request
+    void Sell(const std::string& product);  // an order that the game has not requested
     std::size_t OpenOrders() const { return _open.size(); }
 
 private:
-    void Tell(Engine::StoreEvent event);
+    void Report(Engine::StoreEvent event);
     Engine::StoreOrder Open(const std::string& product);
 
     Listener _listener;
     std::map<std::string, Engine::StoreOrder> _open;  // by transaction
     Worker _worker;
 };
-}  // namespace OtherMake
+}  // namespace IndependentServices

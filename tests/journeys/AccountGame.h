@@ -1,4 +1,4 @@
-// A device of a player who signs in, links accounts and buys; and a folder in which several of them share one backend.
+// Devices of a player who signs in, links accounts and buys. Several devices can share one backend.
 #pragma once
 #include <gmock/gmock.h>
 #include "engine/base/Crypto.h"
@@ -7,8 +7,8 @@
 #include "game/texts/LocalizeHelper.h"
 #include "packages/zantor/local/InProcessServer.h"
 #include "packages/zantor/session/IAuthenticationRepository.h"
-#include "tests/journeys/AllBelongings.h"
 #include "tests/journeys/GameStart.h"
+#include "tests/journeys/PlayerSnapshot.h"
 
 using namespace Engine;
 using Brisel::Helper::DataHelper;
@@ -25,8 +25,8 @@ inline std::string PlayerId() { return DataHelper::AuthenticationRepository().Pl
 inline bool IsLinked() { return RunState::Get().connectedAccountType == LoginProvider::Google; }
 
 // One device of a player, who has come as far as the lobby.
-struct Machine : GameStart {
-    Machine(const fs::path& folder, const fs::path& backend) : GameStart(folder, backend) {
+struct AccountGame : GameStart {
+    AccountGame(const fs::path& folder, const fs::path& backend) : GameStart(folder, backend) {
         Agree(device);
         Begin();
         EXPECT_TRUE(Meet("LobbyPage", 20));
@@ -35,11 +35,11 @@ struct Machine : GameStart {
         return app.project.Resolve<Brisel::ViewModel::PlayerViewModel>();
     }
     // Creates progress of all kinds. The floor is won, so that the game continues with idle play.
-    void Achieve(int floor) {
+    void MakeProgress(int floor) {
         Random dice(static_cast<std::uint64_t>(floor));
-        RandomDeeds deeds(dice);
-        deeds.Begin(AllBelongings::Now().money);
-        for (int i = 0; i < 80; ++i) deeds.DoOne();
+        RandomActions actions(dice);
+        actions.Begin(PlayerSnapshot::Now().money);
+        for (int i = 0; i < 80; ++i) actions.DoOne();
         RunState::Get().gameMode = MasterData::GameMode::Auto;
         app.project.Resolve<Brisel::ViewModel::ShopViewModel>().PurchaseNoAds(false);
         Player().AddCurrency(MasterData::CurrencyType::Gold, 500, false);
@@ -51,7 +51,7 @@ struct Machine : GameStart {
         Player().SetStageClear();
     }
     // Opens the camp and pauses the fight, so that only the player's actions count.
-    void GoHome() {
+    void EnterCamp() {
         Press("Start");
         EXPECT_TRUE(Meet("GamePage"));
         Run(2);
@@ -89,9 +89,9 @@ struct Machine : GameStart {
         EXPECT_TRUE(IsLinked());
     }
     // Logs in again after another player has used the device.
-    void ComeBack() {
-        Achieve(2);
-        GoHome();
+    void LogInAgain() {
+        MakeProgress(2);
+        EnterCamp();
         OpenAccount();
         PressAndMeet("ConnectGoogle", "ExistSaveDataPopup");
         PressAndMeet("Account/Use", "CommonPopup");
@@ -99,7 +99,7 @@ struct Machine : GameStart {
         EXPECT_TRUE(Meet("LobbyPage", 20));
     }
     // The backend executes the call, but all replies are lost, also those of the client's retries.
-    void LoseAnswersTo(const std::string& call) {
+    void LoseRepliesTo(const std::string& call) {
         constexpr int ATTEMPTS = 5;
         for (int i = 0; i < ATTEMPTS; ++i) link.Inside()->Next(ACCOUNT + call, {.replyIsLost = true});
     }
@@ -119,7 +119,7 @@ struct AccountJourney : testing::Test {
     ~AccountJourney() override { fs::remove_all(folder); }
 
     // With the same provider account.
-    fs::path SecondMachine() const {
+    fs::path SecondDevice() const {
         fs::create_directories(folder / "second");
         fs::copy_file(folder / "first/simulated-account", folder / "second/simulated-account",
                       fs::copy_options::overwrite_existing);

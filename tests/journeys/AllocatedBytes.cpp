@@ -1,4 +1,4 @@
-#include "tests/journeys/LivingBytes.h"
+#include "tests/journeys/AllocatedBytes.h"
 #include <malloc.h>
 #include <atomic>
 #include <cstdlib>
@@ -8,9 +8,9 @@ namespace {
 std::atomic<long> living = 0;
 }  // namespace
 
-long LivingBytes() { return living; }
+long AllocatedBytes() { return living; }
 
-#if !__has_feature(address_sanitizer)  // it has its own way of giving memory, and must see all of it
+#if !__has_feature(address_sanitizer)  // AddressSanitizer replaces the allocator itself
 void* operator new(std::size_t size) {
     void* memory = std::malloc(size);
     if (!memory) throw std::bad_alloc();

@@ -1,6 +1,6 @@
-// From one floor to the next, as most players go: he takes what bosses leave, looks at the results, shops, and is
-// done. When he was beaten he gets up while it costs nothing, else he goes a floor lower. He reads what the screens
-// show, and does everything by pressing their buttons.
+// Leads from one floor to the next as most players do: takes the boss boxes, looks at the results, and shops.
+// After a defeat it revives while that is free, otherwise it returns to the camp. It reads the screens and
+// presses their buttons.
 #pragma once
 #include "game/items/EquipmentIconCellView.h"
 #include "game/player/equipment/EquipmentViewModel.h"
@@ -12,70 +12,71 @@
 #include "packages/navigation/SingleNavigation.h"
 #include "tests/journeys/StageGame.h"
 
-class Passage {
+class ScreenDriver {
 public:
-    explicit Passage(StageGame& game) : _game(game) {}
+    explicit ScreenDriver(StageGame& game) : _game(game) {}
 
     std::string Top() const { return VelmorGames::Navigation::SingleNavigation::Instance().GetTopViewName(); }
     bool IsOnTheField() const { return Top() == "GamePage"; }
 
-    // Plays until the floor is won or lost, then leads on to idle play. False if it does not end in that time.
-    bool TakeFloor(double longest) {
+    // Plays until the floor is won or lost, then continues to idle play. Returns false if that takes too
+    // long.
+    bool PlayFloor(double longest) {
         while (_game.page->GetGameMode() != GameMode::Auto) {
-            if (!_game.PlayUntil([&] { return !IsOnTheField(); }, longest) || !GoOn()) return false;
+            if (!_game.PlayUntil([&] { return !IsOnTheField(); }, longest) || !ReturnToField()) return false;
         }
         return true;
     }
 
-    // Through all screens, until he stands on the field again.
-    bool GoOn() {
+    // Passes all screens until the field is visible.
+    bool ReturnToField() {
         for (int presses = 0; presses < 60; ++presses) {
             _game.Run(0.4);
-            if (IsOnTheField() && !IsBetween()) return true;
-            Answer();
+            if (IsOnTheField() && !IsScreenPending()) return true;
+            PressNext();
         }
         return false;
     }
-    // One press that leads on from the screen before him.
-    void Answer() {
-        if (IsInLesson())
-            FollowLesson();
+    // Presses the button that leads on from the current screen.
+    void PressNext() {
+        if (IsInTutorial())
+            FollowTutorial();
         else
-            Answer(Top());
+            PressNext(Top());
     }
 
-    static bool IsInLesson() { return Brisel::TutorialManager::Instance().isActiveTutorial; }
-    // Does what it shows.
-    void FollowLesson() {
+    static bool IsInTutorial() { return Brisel::TutorialManager::Instance().isActiveTutorial; }
+    // Presses what the tutorial highlights.
+    void FollowTutorial() {
         PressIfThere({"OffLineRewardPopup/Ok", "TutorialPopup/ContentsOpen/Ok", "TutorialPopup/GiftBoxGold",
                       "TutorialPopup/Target", "TutorialPopup/ScreenNext",
                       "ShopGachaResultPopup/TapToContinue"});
     }
 
-    // From idle play up to the next floor.
+    // Starts the next floor from idle play.
     void Climb() { _game.Press(_game.Find("nextStageButton") ? "nextStageButton" : "Climb"); }
 
-    // From idle play into the workshop and back.
+    // Opens the workshop from idle play, shops, and returns.
     void VisitWorkshop() {
-        PressAndLook("Workshop", 1);
+        PressAndWait("Workshop", 1);
         Shop();
-        PressAndLook("stageShopIdleButton", 0.6);
+        PressAndWait("stageShopIdleButton", 0.6);
     }
-    // In the open workshop.
+    // Buys, merges and sells in the open workshop.
     void Shop() {
         for (int round = 0; round <= MOST_NEW_OFFERS; ++round) {
-            for (int card = 0; card < CARDS; ++card) Consider(card);
-            MergeTwins();
+            for (int card = 0; card < CARDS; ++card) ConsiderOffer(card);
+            MergeEqualWeapons();
             if (!IsNewOfferWorthIt()) return;
-            PressAndLook("ResetItem", 0.7);
+            PressAndWait("ResetItem", 0.7);
         }
     }
 
-    void PressAndLook(const std::string& button, double seconds = 0.4) {
+    void PressAndWait(const std::string& button, double seconds = 0.4) {
         _game.Press(button);
         _game.Run(seconds);
     }
-    // Opens what he carries.
+    // Opens the details of an owned weapon or relic.
     void PressIcon(const std::string& uid) {
         for (const auto* cell :
              _game.app.scenes.Find("StageClearWeaponArea")->GetAllBelow<Brisel::EquipmentIconCellView>())
@@ -87,17 +88,17 @@ private:
     using EquipmentType = MasterData::EquipmentType;
     using CurrencyType = MasterData::CurrencyType;
     static constexpr int CARDS = 4, MOST_NEW_OFFERS = 3;
-    static constexpr int COMMON_COST = 40;  // of something that makes a new offer worth its price
+    static constexpr int COMMON_COST = 40;  // of an item that justifies paying for new offers
 
-    // The results are on their way, or the workshop.
-    bool IsBetween() const {
+    // The results or the workshop are about to open.
+    bool IsScreenPending() const {
         using Brisel::Helper::Next, Brisel::Helper::ShownNext;
         return _game.page->GetStatus() == eInGameStatus::Result ||
                ShownNext::Get().Has(Next::StageClearRewardPopup);
     }
 
-    void Answer(const std::string& screen) {
-        if (screen == "GameOverAniPopup") return GetUp();
+    void PressNext(const std::string& screen) {
+        if (screen == "GameOverAniPopup") return Revive();
         if (screen == "BossBoxOpenPopup") return PressIfThere({"Use", "Ok"});
         if (screen == "StageClearRewardPopup") {
             Shop();
@@ -107,10 +108,10 @@ private:
             return PressIfThere({"Close"});  // its OK leads into the shop
         PressIfThere({"Ok", "Veil", "Blind", "Close", "Stay"});
     }
-    void GetUp() { PressIfThere({"FreeRevive", "ReturnIdle", "Ad"}); }
+    void Revive() { PressIfThere({"FreeRevive", "ReturnIdle", "Ad"}); }
     void PressIfThere(std::initializer_list<const char*> buttons) {
         for (const char* button : buttons)
-            if (_game.CanTouch(button)) return PressAndLook(button);
+            if (_game.CanTouch(button)) return PressAndWait(button);
     }
 
     // ---- shopping
@@ -122,9 +123,9 @@ private:
     int PriceNow(int cost) const {
         return Brisel::StageOffers::GetEquipmentCost(_game.Player().stageData.SelectStage, cost);
     }
-    void Buy(int card) { PressAndLook("stageShopBuyButton_" + std::to_string(card), 0.8); }
+    void Buy(int card) { PressAndWait("stageShopBuyButton_" + std::to_string(card), 0.8); }
 
-    void Consider(int card) {
+    void ConsiderOffer(int card) {
         const auto offer = Equipment().SelectableStageEquipmentList().at(static_cast<std::size_t>(card));
         if (offer.equipmentType == EquipmentType::StageRelic)
             return ConsiderRelic(card, offer.equipmentIndex);
@@ -136,7 +137,7 @@ private:
         if (Equipment().IsEnableAddWeaponCount() || merges || SellWorseThan(row.Grade)) Buy(card);
     }
 
-    // While places are free, only when money is plenty.
+    // While weapon slots are free, buy a relic only if enough is left for a weapon.
     void ConsiderRelic(int card, int index) {
         const int price = PriceNow(MasterData::Extension::TableExtension::GetStageRelicTable(index)->Cost);
         if (Money() >= (Equipment().IsEnableAddWeaponCount() ? price * 5 / 2 : price)) Buy(card);
@@ -150,18 +151,18 @@ private:
         }
         if (worst.empty()) return false;
         PressIcon(worst);
-        PressAndLook("EquipmentInfoPopup/Sell", 0.5);
+        PressAndWait("EquipmentInfoPopup/Sell", 0.5);
         return true;
     }
 
-    // Two alike become a better one, and a place is free.
-    void MergeTwins() {
+    // If all slots are taken, merges two equal weapons, which frees one.
+    void MergeEqualWeapons() {
         if (Equipment().IsEnableAddWeaponCount()) return;
         for (const auto* held : Equipment().GetStageEquipmentList(EquipmentType::StageWeapon)) {
             const auto* row = Equipment().GetStageEquipmentTableData(*held->UniqueID);
             if (!Equipment().CheckEnableMerge(row->EquipmentIndex, row->Grade, *held->UniqueID)) continue;
             PressIcon(*held->UniqueID);
-            return PressAndLook("EquipmentInfoPopup/Merge", 0.5);
+            return PressAndWait("EquipmentInfoPopup/Merge", 0.5);
         }
     }
 

@@ -1,4 +1,4 @@
-#include "app/services/SimulatedPersonAtWindow.h"
+#include "app/services/ServiceDialogs.h"
 #include "app/services/SimulatedDialog.h"
 #include "engine/core/Application.h"
 #include "engine/ui/Text.h"
@@ -10,29 +10,29 @@ static void Write(Engine::SceneObject& view, const std::string& name, const std:
         if (shown->Owner().Name() == name) shown->SetText(text);
 }
 
-void SimulatedPersonAtWindow::AskToBuy(const std::string& title, const std::string& price, Answer answer) {
+void ServiceDialogs::AskToBuy(const std::string& title, const std::string& price, Answer answer) {
     Ask({"View/SimulatedStore", std::move(answer), [title, price](Engine::SceneObject& view) {
              Write(view, "Product", title);
              Write(view, "Price", price);
          }});
 }
 
-void SimulatedPersonAtWindow::AskToSignIn(Answer answer) {
+void ServiceDialogs::AskToSignIn(Answer answer) {
     Ask({"View/SimulatedSignIn", std::move(answer), [](Engine::SceneObject&) {}});
 }
 
-void SimulatedPersonAtWindow::ShowAd(Answer watched) {
+void ServiceDialogs::ShowAd(Answer watched) {
     Ask({"View/SimulatedAd", std::move(watched), [](Engine::SceneObject&) {}});
 }
 
-// What he is shown stands in the game's own window and needs his touches, so the game rests behind it.
-void SimulatedPersonAtWindow::Ask(Question question) {
+// The dialog is drawn in the game's own window, so the game is paused behind it.
+void ServiceDialogs::Ask(Question question) {
     Engine::App().Cover();
     _questions.push_back(std::move(question));
     if (_questions.size() == 1) ShowFirst();
 }
 
-void SimulatedPersonAtWindow::ShowFirst() {
+void ServiceDialogs::ShowFirst() {
     const Question& question = _questions.front();
     Engine::SceneObject& screen = VelmorGames::Navigation::SingleNavigation::Instance().Owner();
     Engine::SceneObject& view = Engine::App().Spawn(question.view, &screen);

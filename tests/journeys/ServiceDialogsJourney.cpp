@@ -1,20 +1,20 @@
-// What the simulated services ask somebody who sits at a window: the till, the account, and an ad.
-#include "app/services/SimulatedPersonAtWindow.h"
+// Dialogs of the simulated services: the purchase, the sign-in and an ad.
+#include "app/services/ServiceDialogs.h"
 #include "game/texts/LocalizeHelper.h"
 #include "tests/journeys/Game.h"
 
 namespace {
 struct Dialogs : Game {
     using Game::Game;
-    Brisel::SimulatedPersonAtWindow person;
-    std::string told;
+    Brisel::ServiceDialogs person;
+    std::string replies;
 
-    // All at once: one after the other is shown.
+    // Opens three dialogs at once; they appear one after the other.
     void AskEverything() {
-        const auto tell = [this](bool yes) { told += yes ? "yes " : "no "; };
-        person.AskToBuy(LocalizeHelper::FromShop("KEY_SHOP_COIN_6"), "$99.99", tell);
-        person.AskToSignIn(tell);
-        person.ShowAd(tell);
+        const auto addReply = [this](bool yes) { replies += yes ? "yes " : "no "; };
+        person.AskToBuy(LocalizeHelper::FromShop("KEY_SHOP_COIN_6"), "$99.99", addReply);
+        person.AskToSignIn(addReply);
+        person.ShowAd(addReply);
         EXPECT_TRUE(app.IsCovered());
         Run(0.5);
     }
@@ -36,7 +36,7 @@ struct Dialogs : Game {
 };
 }  // namespace
 
-TEST(SimulatedServices, AskInFrontOfEverythingInEveryLanguage) {
+TEST(SimulatedServices, ShowDialogsAboveAllScreensInEveryLanguage) {
     struct Case {
         const char* name;
         Screen screen;
@@ -50,7 +50,7 @@ TEST(SimulatedServices, AskInFrontOfEverythingInEveryLanguage) {
                           {"3x4", {{1536, 2048}}, {"German", "Vietnamese", "Japanese"}}};
     for (const auto& [name, screen, languages] : cases) {
         Dialogs game(screen);
-        NavigationHelper::BeginNetworkProgress(true);  // as while a purchase is on its way
+        NavigationHelper::BeginNetworkProgress(true);  // as during a purchase
         for (const std::string language : languages) {
             game.app.Get<Localisation>().SetLanguage(language);
             const std::string end = "-" + std::string(name) + "-" + language;
@@ -63,7 +63,7 @@ TEST(SimulatedServices, AskInFrontOfEverythingInEveryLanguage) {
             game.ExpectFit("SimulatedAd", "SimulatedAd" + end);
             game.PressBack();
             game.Touch("SimulatedAd/Close");
-            EXPECT_EQ(std::exchange(game.told, ""), "yes no no ");
+            EXPECT_EQ(std::exchange(game.replies, ""), "yes no no ");
             EXPECT_FALSE(game.Shown("SimulatedAd") || game.app.IsCovered());
         }
         EXPECT_THAT(game.errors, testing::IsEmpty());

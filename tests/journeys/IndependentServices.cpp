@@ -1,7 +1,7 @@
-#include "tests/journeys/OtherMake.h"
+#include "tests/journeys/IndependentServices.h"
 #include <fmt/format.h>
 
-namespace OtherMake {
+namespace IndependentServices {
 using Engine::AdEvent;
 using Engine::AdKind;
 using Engine::StoreEvent;
@@ -23,7 +23,7 @@ void Worker::Do(std::vector<std::function<void()>> steps) {
 
 // ---- ads
 
-std::function<void()> Ads::Tell(AdEvent::Kind kind, AdKind ad, const std::string& unit) {
+std::function<void()> Ads::Report(AdEvent::Kind kind, AdKind ad, const std::string& unit) {
     return [this, kind, ad, unit] {
         AdEvent event;
         event.kind = kind;
@@ -35,7 +35,7 @@ std::function<void()> Ads::Tell(AdEvent::Kind kind, AdKind ad, const std::string
 
 void Ads::Start(Listener listener) {
     _listener = std::move(listener);
-    _worker.Do({Tell(AdEvent::STARTED, AdKind::Rewarded, "")});
+    _worker.Do({Report(AdEvent::STARTED, AdKind::Rewarded, "")});
 }
 
 void Ads::Load(AdKind ad, const std::string& unit) {
@@ -43,7 +43,7 @@ void Ads::Load(AdKind ad, const std::string& unit) {
         const std::lock_guard guard(_lock);
         _ready.insert(unit);
     };
-    _worker.Do({load, Tell(AdEvent::LOADED, ad, unit)});
+    _worker.Do({load, Report(AdEvent::LOADED, ad, unit)});
 }
 
 bool Ads::IsReady(AdKind, const std::string& unit) const {
@@ -56,16 +56,16 @@ void Ads::Show(AdKind ad, const std::string& unit) {
         const std::lock_guard guard(_lock);
         _ready.erase(unit);
     }
-    if (isBroken) return _worker.Do({Tell(AdEvent::DISPLAY_FAILED, ad, unit)});
-    std::vector<std::function<void()>> steps = {Tell(AdEvent::DISPLAYED, ad, unit)};
-    if (isWatched) steps.push_back(Tell(AdEvent::REWARDED, ad, unit));
-    steps.push_back(Tell(AdEvent::HIDDEN, ad, unit));
+    if (isBroken) return _worker.Do({Report(AdEvent::DISPLAY_FAILED, ad, unit)});
+    std::vector<std::function<void()>> steps = {Report(AdEvent::DISPLAYED, ad, unit)};
+    if (isWatched) steps.push_back(Report(AdEvent::REWARDED, ad, unit));
+    steps.push_back(Report(AdEvent::HIDDEN, ad, unit));
     _worker.Do(std::move(steps));
 }
 
 // ---- the store
 
-void Store::Tell(StoreEvent event) {
+void Store::Report(StoreEvent event) {
     _worker.Do({[this, event = std::move(event)] { _listener(event); }});
 }
 
@@ -76,16 +76,16 @@ void Store::StartCore(const std::string&, Callback started) {
 void Store::Connect(Listener listener, Callback connected) {
     _listener = std::move(listener);
     _worker.Do({[connected = std::move(connected)] { connected(""); }});
-    for (const auto& [transaction, order] : _open) Tell({StoreEvent::PENDING, {}, order, "", ""});
+    for (const auto& [transaction, order] : _open) Report({StoreEvent::PENDING, {}, order, "", ""});
 }
 
 void Store::FetchProducts(std::vector<Engine::StoreProduct> wanted) {
     for (Engine::StoreProduct& product : wanted) product.price = "1 €";
-    Tell({StoreEvent::PRODUCTS, std::move(wanted), {}, "", ""});
+    Report({StoreEvent::PRODUCTS, std::move(wanted), {}, "", ""});
 }
 
 void Store::Buy(const std::string& product) {
-    if (!refusal.empty()) return Tell({StoreEvent::FAILED, {}, {product, "", ""}, refusal, ""});
+    if (!refusal.empty()) return Report({StoreEvent::FAILED, {}, {product, "", ""}, refusal, ""});
     const StoreOrder order = Open(product);
     const auto tell = [this](StoreEvent::Kind kind, const StoreOrder& what) {
         return [this, kind, what] { _listener({kind, {}, what, "", ""}); };
@@ -95,7 +95,7 @@ void Store::Buy(const std::string& product) {
 
 void Store::Sell(const std::string& product) {
     const StoreOrder order = Open(product);
-    if (_listener) Tell({StoreEvent::PENDING, {}, order, "", ""});
+    if (_listener) Report({StoreEvent::PENDING, {}, order, "", ""});
 }
 
 StoreOrder Store::Open(const std::string& product) {
@@ -107,6 +107,6 @@ StoreOrder Store::Open(const std::string& product) {
 
 void Store::Confirm(const StoreOrder& order) {
     const bool isOpen = _open.erase(order.transaction) > 0;
-    Tell({isOpen ? StoreEvent::CONFIRMED : StoreEvent::CONFIRM_FAILED, {}, order, "", ""});
+    Report({isOpen ? StoreEvent::CONFIRMED : StoreEvent::CONFIRM_FAILED, {}, order, "", ""});
 }
-}  // namespace OtherMake
+}  // namespace IndependentServices

@@ -1,4 +1,4 @@
-#include "app/services/TrustOfBackend.h"
+#include "app/services/ConnectSimulatedServices.h"
 #include "engine/base/Format.h"
 #include "game/services/IAPHelper.h"
 #include "game/tables/shop/Shop.h"
@@ -6,7 +6,7 @@
 #include "game/texts/LocalizeHelper.h"
 
 namespace Brisel {
-// What the shop offers, for the prices that it names.
+// The products and prices of the shop table.
 static std::map<std::string, Engine::SimulatedStore::Offer> Catalogue() {
     std::map<std::string, Engine::StoreProductKind> kinds;
     for (const auto& [id, kind] : Helper::IAPHelper::GetInAppProducts()) kinds[id] = kind;
@@ -19,9 +19,9 @@ static std::map<std::string, Engine::SimulatedStore::Offer> Catalogue() {
     return offers;
 }
 
-void LetBackendTrust(BackendLink& link, Engine::SimulatedProviders& services) {
+void ConnectSimulatedServices(BackendLink& link, Engine::SimulatedProviders& services) {
     services.store.takeStock = Catalogue;
-    // The store brings old orders back before the player has signed in.
+    // The store may deliver old orders before the player has signed in.
     services.SetSignature([&link](const std::string& text) { return link.Sign(text); });
     link.onOwnBackend = [&services](BackendLink* backend) {
         if (!backend) services.SetSignature([](const std::string& text) { return text; });

@@ -1,4 +1,4 @@
-// What most players have on a floor, as tools/climb tells: to compare a weaker and a stronger one.
+// The typical equipment on a floor, as measured by tools/climb, for comparing weaker and stronger heroes.
 #pragma once
 #include <algorithm>
 #include <array>
@@ -7,19 +7,19 @@
 #include "game/tables/TableExtension.h"
 
 namespace Balance {
-struct UsualHero {
-    int grade;   // of his weapons
+struct TypicalHero {
+    int grade;   // of the weapons
     int growth;  // levels of each stat
     std::vector<const MasterData::HeroEquipmentTable*> worn;
     std::vector<const MasterData::StageRelicTable*> relics;
-    static constexpr std::array WEAPONS{2004, 2009, 1012, 2018, 1014};  // near and far, one heals
+    static constexpr std::array WEAPONS{2004, 2009, 1012, 2018, 1014};  // near and far weapons; one heals
 
-    // `better` is -1 for somebody whose things are a grade below the others' and who has half as many relics.
-    static UsualHero On(int floor, int better = 0) {
+    // `better` = -1: equipment one grade lower, and half as many relics.
+    static TypicalHero On(int floor, int better = 0) {
         using namespace MasterData::Extension;
-        constexpr std::array GEAR{1022, 5001, 7001, 4001, 6001, 3001};  // in the order in which it is found
+        constexpr std::array GEAR{1022, 5001, 7001, 4001, 6001, 3001};  // in the order of discovery
         const int usual = floor < 5 ? 1 : floor < 11 ? 2 : floor < 21 ? 3 : 4;
-        UsualHero hero{std::max(1, usual + better), (3 + floor) / 2, {}, {}};
+        TypicalHero hero{std::max(1, usual + better), (3 + floor) / 2, {}, {}};
         for (int i = 0; i < std::min(6, 1 + floor * 2 / 5); ++i)
             hero.worn.push_back(TableExtension::GetHeroEquipmentTable(GEAR.at(static_cast<std::size_t>(i)),
                                                                       std::max(1, 1 + floor / 14 + better)));

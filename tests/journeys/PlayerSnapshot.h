@@ -1,22 +1,22 @@
-// All that the player has, as his models hold it now, or as the backend does.
+// The complete progress of a player, as held by the models, by the device's storage or by the backend.
 #pragma once
 #include "engine/base/Json.h"
 #include "game/boot/ZantorSaveBackend.h"
 #include "game/player/saves/KX_ServerDataManager.h"
 #include "game/player/saves/RevisionStamp.h"
 #include "game/player/saves/ServerItemId.h"
-#include "tests/journeys/RandomDeeds.h"
+#include "tests/journeys/RandomActions.h"
 
-struct AllBelongings {
-    std::vector<std::pair<std::string, std::string>> sections;  // by the slots of the backend
-    RandomDeeds::Purse money{};
+struct PlayerSnapshot {
+    std::vector<std::pair<std::string, std::string>> sections;  // by backend slot
+    RandomActions::Amounts money{};
 
-    static AllBelongings Now() {
+    static PlayerSnapshot Now() {
         using Engine::ToJson;
         auto& player = Engine::App().project.Resolve<Brisel::ViewModel::PlayerViewModel>();
         auto& shop = Engine::App().project.Resolve<Brisel::ViewModel::ShopViewModel>();
         auto& equipment = Engine::App().project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
-        AllBelongings all;
+        PlayerSnapshot all;
         all.sections = {
             {"StageData", ToJson(player.stageData)},
             {"PlayerData", ToJson(player.playerData)},
@@ -32,18 +32,17 @@ struct AllBelongings {
             {"GiftBoxData", ToJson(player.giftBoxDataList)},
             {"TutorialData", ToJson(player.tutorialData)}};
         for (std::size_t i = 0; i < all.money.size(); ++i)
-            all.money[i] = player.GetCurrency(RandomDeeds::MONEY[i]);
+            all.money[i] = player.GetCurrency(RandomActions::CURRENCIES[i]);
         return all;
     }
 
-    // The same as the backend holds it, once all has arrived there. Pickups wait on the device until it is their
-    // time, and count.
-    static AllBelongings OnBackend() {
+    // Waits for all uploads, then reads the backend. Pickups that are still only on the device are added.
+    static PlayerSnapshot OnBackend() {
         auto& app = Engine::App();
         for (double end = Engine::RealSeconds() + 100;
              Brisel::KX_ServerDataManager::Instance().IsUploading() && Engine::RealSeconds() < end;)
             app.RunFrame();
-        AllBelongings there = Now();
+        PlayerSnapshot there = Now();
         there.money = {};
         bool isOver = false;
         app.Run([&]() -> Engine::Task<> {
@@ -54,21 +53,21 @@ struct AllBelongings {
             const auto items = co_await backend.RetrieveItems();
             for (std::size_t i = 0; i < there.money.size(); ++i)
                 there.money[i] = static_cast<int>(
-                    Brisel::AmountOf(items.totals, Brisel::ServerItemId::Of(RandomDeeds::MONEY[i])));
+                    Brisel::AmountOf(items.totals, Brisel::ServerItemId::Of(RandomActions::CURRENCIES[i])));
             isOver = true;
         });
         while (!isOver) app.RunFrame();
         auto& player = app.project.Resolve<Brisel::ViewModel::PlayerViewModel>();
         for (std::size_t i = 0; i < there.money.size(); ++i)
-            there.money[i] += player.GetCurrencyForTempItemList(RandomDeeds::MONEY[i]);
+            there.money[i] += player.GetCurrencyForTempItemList(RandomActions::CURRENCIES[i]);
         return there;
     }
-    // Every section to the last byte. The money is what he sees.
-    static AllBelongings Stored() {
+    // Reads every section exactly as stored, including its revision stamp. The money comes from the models.
+    static PlayerSnapshot Stored() {
         constexpr double LONGEST = 10;  // seconds
         constexpr std::size_t SLOTS =
             boost::mp11::mp_size<boost::describe::describe_enumerators<Brisel::ServerStorageId>>::value;
-        const auto all = std::make_shared<AllBelongings>();
+        const auto all = std::make_shared<PlayerSnapshot>();
         all->money = Now().money;
         Engine::App().Run([all]() -> Engine::Task<> {
             for (std::size_t slot = 0; slot < SLOTS; ++slot) {
@@ -83,8 +82,8 @@ struct AllBelongings {
         return *all;
     }
 
-    // What differs; nothing if all is equal.
-    std::string DifferenceTo(const AllBelongings& other) const {
+    // Describes the differences; empty if there are none.
+    std::string DifferenceTo(const PlayerSnapshot& other) const {
         std::string found;
         if (money != other.money)
             found = "money " + Engine::ToJson(money) + " or " + Engine::ToJson(other.money) + " ";

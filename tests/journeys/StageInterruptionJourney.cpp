@@ -1,4 +1,4 @@
-// What can come between a player and his next floor, on every screen that leads there.
+// Interruptions on every screen between two floors: background, restart, key presses, network, killed game.
 #include <gmock/gmock.h>
 #include <regex>
 #include "engine/render/Camera.h"
@@ -6,9 +6,9 @@
 #include "game/player/DataHelper.h"
 #include "game/stage/cutins/BossTextAni.h"
 #include "game/stage/manual/ManualModeController.h"
-#include "tests/journeys/AllBelongings.h"
 #include "tests/journeys/GameStart.h"
-#include "tests/journeys/RestlessPlayer.h"
+#include "tests/journeys/PlayerSnapshot.h"
+#include "tests/journeys/StageMonkey.h"
 #include "tests/journeys/StageScreens.h"
 
 using MasterData::CurrencyType;
@@ -27,48 +27,48 @@ void LeaveFor(StageGame& game, double seconds) {
     game.app.RunFrame();
 }
 
-// He gets back to the field, and there touches, the back key, time, camera and sounds work as ever.
+// Returns to the field and checks that touches, Back key, time, camera and sound work.
 void ExpectAlive(Fight& fight) {
     StageGame& game = fight.game;
-    ASSERT_TRUE(fight.passage.GoOn()) << fight.passage.Top();
+    ASSERT_TRUE(fight.screens.ReturnToField()) << fight.screens.Top();
     game.Run(0.5);
-    ASSERT_TRUE(fight.passage.IsOnTheField()) << fight.passage.Top();
+    ASSERT_TRUE(fight.screens.IsOnTheField()) << fight.screens.Top();
     EXPECT_EQ(game.app.time.scale, 1);
     EXPECT_FALSE(RunState::Get().isQuietVolume);
     EXPECT_TRUE(game.Battle().Owner().Find("Camera")->Need<Camera>().IsEnabled());
     for (const bool byKey : {true, false}) {
         byKey ? game.PressBack() : game.Press("Pause");
         game.Run(0.5);
-        EXPECT_FALSE(fight.passage.IsOnTheField()) << byKey;
+        EXPECT_FALSE(fight.screens.IsOnTheField()) << byKey;
         game.PressBack();
         game.Run(0.5);
-        EXPECT_TRUE(fight.passage.IsOnTheField()) << byKey << fight.passage.Top();
+        EXPECT_TRUE(fight.screens.IsOnTheField()) << byKey << fight.screens.Top();
     }
     EXPECT_THAT(game.errors, IsEmpty());
 }
 }  // namespace
 
-TEST(StageTrouble, InTheBackgroundForAMomentOrForAnHour) {
+TEST(StageInterruption, KeepsScreenAfterShortOrLongBackgroundTime) {
     for (const std::string screen : Fight::SCREENS) {
         for (const double away : {0.02, 3600.0}) {
             SCOPED_TRACE(fmt::format("{} {}", screen, away));
             Fight fight(BOSS_FLOOR);
             fight.GoTo(screen);
-            ASSERT_EQ(fight.passage.Top(), screen);
+            ASSERT_EQ(fight.screens.Top(), screen);
             LeaveFor(fight.game, away);
             fight.game.Run(0.5);
-            EXPECT_EQ(fight.passage.Top(), away > 100 ? "OffLineRewardPopup" : screen);
+            EXPECT_EQ(fight.screens.Top(), away > 100 ? "OffLineRewardPopup" : screen);
             ExpectAlive(fight);
         }
     }
 }
 
-// The notice of his absence has stopped the fight, and the boxes lie over it.
-TEST(StageTrouble, BackInTheMomentInWhichTheBoxesOpen) {
+// The offline reward pauses the fight just as the boss boxes open above it.
+TEST(StageInterruption, ResumesIfBossBoxesOpenDuringOfflineReward) {
     const auto runToTheBoxes = [](Fight& fight, int most) {
         int frames = 0;
         fight.game.Clock().SetStageClear();
-        for (; frames < most && fight.passage.Top() != "BossBoxOpenPopup"; ++frames)
+        for (; frames < most && fight.screens.Top() != "BossBoxOpenPopup"; ++frames)
             fight.game.app.RunFrame();
         return frames;
     };
@@ -79,19 +79,19 @@ TEST(StageTrouble, BackInTheMomentInWhichTheBoxesOpen) {
         Fight fight(BOSS_FLOOR);
         runToTheBoxes(fight, whole - before);
         LeaveFor(fight.game, 3600);
-        for (int i = 0; i < 20 && fight.passage.Top() != "StageClearRewardPopup"; ++i) {
+        for (int i = 0; i < 20 && fight.screens.Top() != "StageClearRewardPopup"; ++i) {
             fight.game.Run(0.4);
-            fight.passage.Answer();
+            fight.screens.PressNext();
         }
         EXPECT_EQ(fight.game.app.time.scale, 1) << "a merge takes its time";
         ExpectAlive(fight);
         EXPECT_EQ(fight.Relics(), 1);
-        EXPECT_TRUE(fight.IsHome());
+        EXPECT_TRUE(fight.IsInCamp());
     }
 }
 
-// While another popup still closes.
-TEST(StageTrouble, InTheBackgroundTwiceInAMoment) {
+// While another popup is closing.
+TEST(StageInterruption, OpensPauseOnceAfterTwoQuickBackgroundSwitches) {
     Fight fight(BOSS_FLOOR);
     fight.GoTo("PausePopup");
     fight.game.PressBack();
@@ -101,14 +101,14 @@ TEST(StageTrouble, InTheBackgroundTwiceInAMoment) {
         fight.game.app.RunFrame();
     }
     fight.game.Run(1);
-    EXPECT_EQ(fight.passage.Top(), "PausePopup");
+    EXPECT_EQ(fight.screens.Top(), "PausePopup");
     fight.game.PressBack();
     fight.game.Run(1);
-    EXPECT_TRUE(fight.passage.IsOnTheField());
+    EXPECT_TRUE(fight.screens.IsOnTheField());
     ExpectAlive(fight);
 }
 
-TEST(StageTrouble, InTheBackgroundWhileANoticeHasStoppedTheFight) {
+TEST(StageInterruption, KeepsNoticeAndPauseAfterBackgroundTime) {
     Fight fight(BOSS_FLOOR);
     using Brisel::Helper::NavigationHelper;
     NavigationHelper::PushPopup(Brisel::Helper::Popup::CommonPopup, NavigationHelper::SpawnParam()
@@ -120,14 +120,14 @@ TEST(StageTrouble, InTheBackgroundWhileANoticeHasStoppedTheFight) {
         fight.game.device.Happen({kind});
         fight.game.Run(0.5);
     }
-    ASSERT_EQ(fight.passage.Top(), "PausePopup");
+    ASSERT_EQ(fight.screens.Top(), "PausePopup");
     fight.game.PressBack();
     fight.game.Run(1);
-    EXPECT_EQ(fight.passage.Top(), "CommonPopup");
+    EXPECT_EQ(fight.screens.Top(), "CommonPopup");
     EXPECT_LT(fight.game.app.time.scale, 0.001);
 }
 
-TEST(StageTrouble, StartedAnewFromTheTitle) {
+TEST(StageInterruption, RecoversFromRestartOnEveryScreen) {
     for (const std::string screen : Fight::SCREENS) {
         SCOPED_TRACE(screen);
         Fight fight(BOSS_FLOOR);
@@ -142,7 +142,7 @@ TEST(StageTrouble, StartedAnewFromTheTitle) {
     }
 }
 
-TEST(StageTrouble, TheBackKeyInFrameAfterFrame) {
+TEST(StageInterruption, AcceptsBackKeyInManyFramesInARow) {
     for (const std::string screen : Fight::SCREENS) {
         Fight fight(BOSS_FLOOR);
         fight.GoTo(screen);
@@ -155,49 +155,49 @@ TEST(StageTrouble, TheBackKeyInFrameAfterFrame) {
     }
 }
 
-// Results wait for it, videos say why there is none, and the workshop goes on.
-TEST(StageTrouble, WithoutANetwork) {
+// Results wait for the network, ads explain the problem, and the workshop works offline.
+TEST(StageInterruption, ShowsNetworkProblemAndContinues) {
     Fight fight(4);
     StageGame& game = fight.game;
     fight.game.StartAds();
     game.Player().AddCurrency(CurrencyType::Gpoint, 1000, false);
     const auto sayWhy = [&](const char* button) {
-        const std::string screen = fight.passage.Top();
+        const std::string screen = fight.screens.Top();
         game.device.reachability = Reachability::None;
-        fight.passage.PressAndLook(button, 0.6);
-        EXPECT_EQ(fight.passage.Top(), "CommonPopup") << screen;
+        fight.screens.PressAndWait(button, 0.6);
+        EXPECT_EQ(fight.screens.Top(), "CommonPopup") << screen;
         EXPECT_FALSE(game.Read("Info").empty()) << screen;
-        fight.passage.PressAndLook("Ok", 0.6);
-        EXPECT_EQ(fight.passage.Top(), screen);
+        fight.screens.PressAndWait("Ok", 0.6);
+        EXPECT_EQ(fight.screens.Top(), screen);
     };
     fight.Lose();
     sayWhy("Ad");
     game.device.reachability = Reachability::Carrier;
-    fight.Watch("Ad");
-    ASSERT_TRUE(fight.passage.IsOnTheField());
+    fight.WatchAd("Ad");
+    ASSERT_TRUE(fight.screens.IsOnTheField());
 
     game.device.reachability = Reachability::None;
     fight.Win();
     for (int asked = 0; asked < 2; ++asked) {
-        EXPECT_EQ(fight.passage.Top(), "CommonPopup");
+        EXPECT_EQ(fight.screens.Top(), "CommonPopup");
         EXPECT_LT(game.app.time.scale, 0.001);
-        fight.passage.PressAndLook("Ok", 0.6);
+        fight.screens.PressAndWait("Ok", 0.6);
     }
     game.device.reachability = Reachability::Carrier;
-    fight.passage.PressAndLook("Ok", 2);
-    EXPECT_EQ(fight.passage.Top(), "StageClearResultPopup");
+    fight.screens.PressAndWait("Ok", 2);
+    EXPECT_EQ(fight.screens.Top(), "StageClearResultPopup");
     EXPECT_EQ(game.app.time.scale, 1);
-    fight.passage.PressAndLook("Ok", 1.5);
-    ASSERT_EQ(fight.passage.Top(), "StageClearRewardPopup");
+    fight.screens.PressAndWait("Ok", 1.5);
+    ASSERT_EQ(fight.screens.Top(), "StageClearRewardPopup");
     sayWhy("ResetAd");
     const int cogs = game.Player().GPoint();
-    fight.passage.PressAndLook("stageShopBuyButton_0", 1);
+    fight.screens.PressAndWait("stageShopBuyButton_0", 1);
     EXPECT_LT(game.Player().GPoint(), cogs);
     ExpectAlive(fight);
 }
 
-// A second tap, however slow, changes nothing: two equal games, one of them with a nervous player.
-TEST(StageTrouble, DoubleTapsPayEarnAndLeadOnOnce) {
+// Plays the same game with a single and with a double tap on each button; the results must be equal.
+TEST(StageInterruption, CountsDoubleTapOnce) {
     const auto outcome = [](const std::string& screen, std::size_t button, double pause) -> std::string {
         Fight fight(BOSS_FLOOR);
         fight.game.Player().AddCurrency(CurrencyType::Gpoint, 1000, false);
@@ -216,10 +216,10 @@ TEST(StageTrouble, DoubleTapsPayEarnAndLeadOnOnce) {
         fight.game.Run(pause);
         if (pause > 0) fight.game.device.Tap(places[button]);
         fight.game.Run(2 - pause);
-        const AllBelongings all = AllBelongings::Now();
-        std::string told = names[button] + " " + fight.passage.Top() + ToJson(all.money);
-        for (const auto& [slot, text] : all.sections) told += "\n" + text;
-        return std::regex_replace(told, std::regex("[0-9a-f]{32}"), "id");
+        const PlayerSnapshot all = PlayerSnapshot::Now();
+        std::string state = names[button] + " " + fight.screens.Top() + ToJson(all.money);
+        for (const auto& [slot, text] : all.sections) state += "\n" + text;
+        return std::regex_replace(state, std::regex("[0-9a-f]{32}"), "id");
     };
     for (const std::string screen : Fight::SCREENS)
         for (std::size_t button = 0; button < 30; ++button) {
@@ -229,17 +229,17 @@ TEST(StageTrouble, DoubleTapsPayEarnAndLeadOnOnce) {
         }
 }
 
-// tools/restless climb lets more of them loose, and for longer.
-TEST(StageTrouble, ARestlessPlayerAlwaysFindsTheWayBack) {
+// "tools/monkey climb" runs more players for longer.
+TEST(StageInterruption, ReturnsToFieldAfterRandomInput) {
     for (unsigned seed = 1; seed <= 4; ++seed) {
-        RestlessPlayer player(seed);
-        player.Live(100);
+        StageMonkey player(seed);
+        player.Play(100);
         EXPECT_EQ(player.fault, "") << seed;
     }
 }
 
 namespace {
-// Before a tap that pays for something, or sells it. All places are taken, by weapons that are alike.
+// The game just before a tap that buys or sells something. All slots hold the same weapon.
 struct Deal {
     Fight fight;
 
@@ -257,19 +257,19 @@ struct Deal {
             return;
         }
         fight.game.Monsters().SetFlowTime(false);
-        fight.game.Run(10);  // what the last ones leave behind is gathered before he counts
+        fight.game.Run(10);  // until the remaining drops are collected
         const int weapon = Fight::SomeWeapon();
         while (button != "stageShopBuyButton_1" && fight.Equipment().IsEnableAddWeaponCount())
             fight.Equipment().AddStageEquipmentModelData(EquipmentType::StageWeapon, weapon);
         fight.Equipment().SetSelectableStageEquipmentList(
             {{EquipmentType::StageWeapon, weapon, {}}, {EquipmentType::StageWeapon, weapon, {}}, {}, {}});
-        fight.passage.PressAndLook("Workshop", 1);
+        fight.screens.PressAndWait("Workshop", 1);
         if (button == "Sell" || button == "Merge")
-            fight.passage.PressIcon(
+            fight.screens.PressIcon(
                 *fight.Equipment().GetStageEquipmentList(EquipmentType::StageWeapon)[0]->UniqueID);
     }
 
-    // What was paid, and what for.
+    // The money, and what was bought with it.
     static std::string Balance() {
         auto& player = App().project.Resolve<Brisel::ViewModel::PlayerViewModel>();
         auto& equipment = App().project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
@@ -285,22 +285,21 @@ struct Deal {
 };
 }  // namespace
 
-// In each frame he has what he had before the tap, or all that it brings; so he finds it when the program is killed in
-// the very frame of the change.
-TEST(StageTrouble, KilledInTheMiddleOfADeal) {
+// The change must happen within one frame, and a game killed in that frame must restore either state.
+TEST(StageInterruption, KeepsTradesAtomicIfKilled) {
     for (const std::string button : {"stageShopBuyButton_0", "stageShopBuyButton_1", "Sell", "Merge",
                                      "ResetItem", "ResetCoin", "ReviveLock"}) {
         SCOPED_TRACE(button);
         std::string before, after;
         {
-            const KeptFolder folder;
+            const TemporaryFolder folder;
             Deal deal(folder.path, button);
             before = Deal::Balance();
-            deal.fight.passage.PressAndLook(button, 2);
+            deal.fight.screens.PressAndWait(button, 2);
             after = Deal::Balance();
             ASSERT_NE(after, before);
         }
-        const KeptFolder folder;
+        const TemporaryFolder folder;
         {
             Deal deal(folder.path, button);
             StageGame& game = deal.fight.game;
@@ -314,10 +313,11 @@ TEST(StageTrouble, KilledInTheMiddleOfADeal) {
     }
 }
 
-// On floors with several bosses one may fall right after the other. Each fall is announced at full length.
-TEST(StageTrouble, TwoBossesFallWithinASecondAndAHalf) {
+// On floors with several bosses, a second one may be defeated while the first message is shown. The message
+// must restart at full length.
+TEST(StageInterruption, RestartsBossMessageForSecondBoss) {
     Fight fight(20);
-    fight.game.Monsters().SetFlowTime(false);  // nobody arrives meanwhile
+    fight.game.Monsters().SetFlowTime(false);  // no new monsters
     const auto& banner = fight.game.page->manualModeController->bossTextAni->Owner();
     const auto framesSeen = [&] {
         fight.game.Battle().Page().PlayBossTextAni(false);
@@ -331,8 +331,8 @@ TEST(StageTrouble, TwoBossesFallWithinASecondAndAHalf) {
     EXPECT_NEAR(framesSeen(), whole, 1);
 }
 
-// The first lesson opens at the end of the intro, over a pause that has just been asked for.
-TEST(StageTrouble, APauseLastsThroughTheFirstLesson) {
+// The first tutorial opens at the end of the intro, above a pause popup that has just opened.
+TEST(StageInterruption, KeepsPauseDuringFirstTutorial) {
     const auto isOpen = [](const char* name) {
         return VelmorGames::Navigation::SingleNavigation::Instance().GetViewController(name) != nullptr;
     };
@@ -342,12 +342,12 @@ TEST(StageTrouble, APauseLastsThroughTheFirstLesson) {
         for (; frames > 0; --frames) game->app.RunFrame();
         return game;
     };
-    int untilLesson = 0;
-    for (const auto game = begin(0); !isOpen("ManualTutorialPopup") && untilLesson < 600; ++untilLesson)
+    int untilTutorial = 0;
+    for (const auto game = begin(0); !isOpen("ManualTutorialPopup") && untilTutorial < 600; ++untilTutorial)
         game->app.RunFrame();
     bool haveMet = false;
     for (int before = 0; before < 6; ++before) {
-        const auto game = begin(untilLesson - before);
+        const auto game = begin(untilTutorial - before);
         game->PressBack();
         game->Run(1);
         haveMet |= isOpen("PausePopup") && isOpen("ManualTutorialPopup");

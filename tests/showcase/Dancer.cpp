@@ -1,40 +1,40 @@
-#include "tests/showcase/Reveller.h"
+#include "tests/showcase/Dancer.h"
 #include "engine/core/Application.h"
 #include "engine/sound/SoundSystem.h"
 #include "engine/templates/ComponentType.h"
 
 namespace Showcase {
 using namespace Engine;
-ENGINE_COMPONENT(Reveller)
+ENGINE_COMPONENT(Dancer)
 
-void Reveller::OnCreate() { Stand(); }
+void Dancer::OnCreate() { Stand(); }
 
-// Once round in 48 seconds. Whoever walks to the right looks to the right.
-void Reveller::OnStep() {
+// One round takes 48 seconds. The figure faces its direction.
+void Dancer::OnStep() {
     constexpr float DEGREES_PER_STEP = 360 / 48.0f / 60, RECOVERY = 0.9f;
     if (IsUp()) angle += DEGREES_PER_STEP;
     _recoil = _recoil * RECOVERY;
     Stand();
 }
 
-void Reveller::Stand() {
+void Dancer::Stand() {
     const Vector2 place{-std::cos(angle * RADIANS) * ring.x, std::sin(angle * RADIANS) * ring.y};
     GetTransform().SetLocalPosition(place + _recoil);
     figure->GetTransform().SetLocalEulerAngles({0, std::sin(angle * RADIANS) > 0 ? 0.0f : 180.0f, 0});
 }
 
-void Reveller::Dress(Color body, Color eyes) {
+void Dancer::Dress(Color body, Color eyes) {
     for (const char* slot : {"Body", "Leg"}) figure->SetSlotColor(slot, body);
     figure->SetSlotColor("Eyes", eyes);
 }
 
-void Reveller::Strike(Vector2 from) {
+void Dancer::Hit(Vector2 from) {
     if (!IsUp()) return;
     constexpr float PUSH = 0.55f;
     _recoil += (GetTransform().Position().XY() - from).Normalized() * PUSH;
     EffectOverrides look;
     figure->GetOverrides(look);
-    look.SetFloat("_HitEffectBlend", 1);  // white, for a moment
+    look.SetFloat("_HitEffectBlend", 1);  // flashes white
     figure->SetOverrides(look);
     Tween(figure->Owner()).Effect("_HitEffectBlend", 0, 0.2f);
     Tween(figure->Owner()).PunchScale({0.2f, -0.2f}, 0.25f, 4);
@@ -46,7 +46,7 @@ void Reveller::Strike(Vector2 from) {
     RunDown().Forget();
 }
 
-void Reveller::ShowNumber(int damage) {
+void Dancer::ShowNumber(int damage) {
     constexpr int CRITICAL = 300;
     const bool isCritical = damage >= CRITICAL;
     number->SetText(std::to_string(damage) + (isCritical ? "!" : ""));
@@ -54,7 +54,7 @@ void Reveller::ShowNumber(int damage) {
     for (TweenAnimation* part : number->Owner().GetAllBelow<TweenAnimation>()) part->Restart();
 }
 
-Task<> Reveller::RunDown() {
+Task<> Dancer::RunDown() {
     Animator& animator = figure->Owner().Need<Animator>();
     animator.Play("Die");
     cogs->Play();
@@ -63,7 +63,7 @@ Task<> Reveller::RunDown() {
     co_await Tween(figure->Owner()).Effect("_FadeAmount", 1, 0.6f);
     co_await Delay(1.5);
 
-    // Wound up again: it comes back in a brass glow.
+    // Returns with a brass glow.
     EffectOverrides glow;
     glow.SetColor("_OutlineColor", {1, 0.761f, 0.239f, 1});
     glow.SetFloat("_OutlineAlpha", 1);

@@ -1,4 +1,4 @@
-// The menus of idle play in the hands of a player: he opens one, scrolls to what he is after, and presses it.
+// Uses the menus of idle play as a player does: opens one, scrolls to an item, presses it.
 #pragma once
 #include <fmt/format.h>
 #include "engine/ui/controls/ListView.h"
@@ -6,15 +6,15 @@
 #include "packages/navigation/SingleNavigation.h"
 #include "tests/journeys/StageGame.h"
 
-class AtHome {
+class CampMenus {
 public:
-    explicit AtHome(StageGame& game) : _game(game) {}
+    explicit CampMenus(StageGame& game) : _game(game) {}
 
     // Shop, Equipment, Growth, or Home.
     void Open(const std::string& menu) {
-        if (!_game.Find(menu)) PressAndLook("bottomMenuButton_" + menu, 0.4);
+        if (!_game.Find(menu)) PressAndWait("bottomMenuButton_" + menu, 0.4);
     }
-    void PressAndLook(const std::string& button, double seconds = 0.4) {
+    void PressAndWait(const std::string& button, double seconds = 0.4) {
         _game.Press(button);
         _game.Run(seconds);
     }
@@ -22,8 +22,8 @@ public:
     static std::string Top() {
         return VelmorGames::Navigation::SingleNavigation::Instance().GetTopViewName();
     }
-    // Closes whatever lies over the field. False if he is held somewhere.
-    bool Leave(double longest = 30) {
+    // Closes all popups and menus. Returns false if one of them stays open.
+    bool CloseAll(double longest = 30) {
         const auto isHome = [] {
             return Top() == "GamePage" &&
                    !VelmorGames::Navigation::SingleNavigation::Instance().InTransition();
@@ -33,8 +33,8 @@ public:
 
     // ---- the shop
 
-    // Something on its shelves, in sight or not: "Golds/Pack1/Purchase".
-    SceneObject* OnShelf(const std::string& path) {
+    // Returns an object in the shop by its path, such as "Golds/Pack1/Purchase", after scrolling to it.
+    SceneObject* FindInShop(const std::string& path) {
         ListView& list = *_game.Find("Shop")->GetBelow<ListView>();
         if (SceneObject* seen = InSight(list, path); OnScreen::CanTouch(seen)) return seen;
         for (float offset = 0; offset <= list.LongestOffset(); offset += 150) {
@@ -44,48 +44,48 @@ public:
         }
         return nullptr;
     }
-    void Take(const std::string& path, double seconds = 0.4) {
-        const SceneObject* thing = OnShelf(path);
-        if (!thing) throw std::logic_error("nobody can touch " + path);
-        _game.device.Tap(_game.PlaceOf(*thing));
+    void PressInShop(const std::string& path, double seconds = 0.4) {
+        const SceneObject* button = FindInShop(path);
+        if (!button) throw std::logic_error(path + " cannot be touched");
+        _game.device.Tap(_game.PlaceOf(*button));
         _game.Run(seconds);
     }
-    // False if none is open.
-    bool LeaveBox() {
+    // Returns false if no box is open.
+    bool CloseBox() {
         const bool isOpen = _game.RunUntil([&] { return _game.CanTouch("TapToContinue"); }, 8);
-        if (isOpen) PressAndLook("TapToContinue");
+        if (isOpen) PressAndWait("TapToContinue");
         return isOpen;
     }
 
-    // ---- his things
+    // ---- equipment
 
-    // In the list that is open.
-    void PressThing(const std::string& uid) {
+    // Presses an item in the open equipment list.
+    void PressItem(const std::string& uid) {
         const std::string page = _game.Find("EquippedManager") ? "EquippedManager" : "MergeManager";
         auto& list = _game.Find(page + "/Things")->Need<Brisel::MyHeroEquipmentListArea>();
         const int count = list.GetNumberOfCells(*_game.Find(page)->GetBelow<ListView>()) *
                           Brisel::MyHeroEquipmentListArea::COLUMNS;
         int index = 0;
         while (index < count && list.Item(index).modelData.UniqueID != uid) ++index;
-        if (index == count) throw std::logic_error("there is no such thing in the list");
+        if (index == count) throw std::logic_error("the item is not in the list");
         const int row = index / Brisel::MyHeroEquipmentListArea::COLUMNS;
         _game.Find(page)->GetBelow<ListView>()->JumpTo(row);
         _game.Run(0.05);
-        PressAndLook(fmt::format("{}/myHeroEquipmentIconCell_{}_{}", page, row,
+        PressAndWait(fmt::format("{}/myHeroEquipmentIconCell_{}_{}", page, row,
                                  index % Brisel::MyHeroEquipmentListArea::COLUMNS));
     }
-    void Wear(const std::string& uid) {
+    void Equip(const std::string& uid) {
         Open("Equipment");
-        PressAndLook("Tab1");
-        PressThing(uid);
-        PressAndLook("heroWeaponEquipButton");
+        PressAndWait("Tab1");
+        PressItem(uid);
+        PressAndWait("heroWeaponEquipButton");
     }
     void Merge(const std::vector<std::string>& alike) {
         Open("Equipment");
-        PressAndLook("Tab2");
-        for (const std::string& uid : alike) PressThing(uid);
-        PressAndLook("Merge", 0.8);
-        PressAndLook("BoardBg/Close");
+        PressAndWait("Tab2");
+        for (const std::string& uid : alike) PressItem(uid);
+        PressAndWait("Merge", 0.8);
+        PressAndWait("BoardBg/Close");
     }
 
 private:
@@ -94,7 +94,7 @@ private:
         _game.PressBack();
         _game.Run(0.4);
         if (Top() != view || view == "GameExitPopup") return;
-        // Two of one name may lie upon one another.
+        // Two views of the same name may be stacked.
         const auto* front = VelmorGames::Navigation::SingleNavigation::Instance().GetViewController(view);
         for (const char* button :
              {"TapToContinue", "getCurrencyPopupOkButton", "Ok", "Close", "stageShopIdleButton"}) {
