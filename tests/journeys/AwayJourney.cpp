@@ -257,6 +257,26 @@ TEST(Away, EndsInTheFrameThatPays) {
     EXPECT_GT(game.Player().Gold(), before);
 }
 
+// The device also redraws the game in the background, when other windows move.
+TEST(Away, IsPaidInFullIfPlayerLeavesBeforePopupOpens) {
+    StageGame game({.mode = GameMode::Auto, .stage = 10});
+    game.Run(2);
+    game.Monsters().SetFlowTime(false);
+    const int before = game.Player().Gold();
+    for (const double secondsInGame : {1.0, 0.05, 1.0}) {
+        game.device.Happen({DeviceEvent::PAUSE});
+        game.app.RunFrame();
+        for (const auto event : {DeviceEvent::RESIZED, DeviceEvent::RESIZED, DeviceEvent::RESUME}) {
+            game.device.DelayNextFrame(20 * 60);
+            game.device.Happen({event});
+            game.app.RunFrame();
+        }
+        game.Run(secondsInGame);
+    }
+    constexpr int GOLD_A_MINUTE = 10 + 10;
+    EXPECT_NEAR(game.Player().Gold() - before, 3 * 60 * GOLD_A_MINUTE, 3 * GOLD_A_MINUTE);
+}
+
 // Gold that comes while he falls lies under the end of the floor, and has stopped the time of the game.
 TEST(Away, LeavesAWayOnForWhoHasFallenMeanwhile) {
     StageGame game({.stage = 3});
