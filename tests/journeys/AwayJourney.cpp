@@ -84,6 +84,25 @@ TEST(Away, PaysOnceMoreForAVideoThatComesLate) {
     EXPECT_NEAR(game.Player().Gold() - before, 2400, 100);
 }
 
+TEST(Away, VideoDoublesEachRewardOnceIfPlayerLeavesWhilePopupIsOpen) {
+    StageGame game({.mode = GameMode::Auto, .stage = 10});
+    game.StartAds();
+    game.Run(2);
+    game.Monsters().SetFlowTime(false);
+    const int before = game.Player().Gold();
+    ComeBackAfter(game, 60);
+    ComeBackAfter(game, 4);
+    EXPECT_EQ(game.Read("Time"), "1 h 4 min");
+    game.Press("Ad");
+    game.Run(1);
+    EXPECT_EQ(game.Player().Gold() - before, 2 * 64 * 20);
+    ComeBackAfter(game, 5);
+    EXPECT_EQ(game.Read("Time"), "0 h 5 min");
+    game.Press("Ad");
+    game.Run(1);
+    EXPECT_EQ(game.Player().Gold() - before, 2 * 69 * 20);
+}
+
 // The time of play is saved every few seconds, and with that his absence is over.
 TEST(Away, PaysWhoeverOpensSomethingElseFirst) {
     StageGame game({.mode = GameMode::Auto, .stage = 3});
