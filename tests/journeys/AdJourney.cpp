@@ -65,6 +65,20 @@ TEST(Ads, GetTheHeroUpOnceForEachThatIsWatched) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
+TEST(Ads, CloseQuestionAboutBaseCampWhenTheyReviveHero) {
+    AdGame game({.stage = 4});
+    game.Hero().AddHp(-1'000'000);
+    ASSERT_TRUE(game.RunUntil([&] { return game.passage.Top() == "GameOverAniPopup"; }, 10));
+    game.Run(3.5);
+    game.device.Services().ads.whims = {{"DISPLAYED", {.late = 30}}};
+    game.passage.PressAndLook("Ad", 12);
+    game.passage.PressAndLook("BaseCamp");
+    EXPECT_EQ(game.passage.Top(), "CommonPopup");
+    EXPECT_TRUE(game.RunUntil([&] { return !game.Hero().isDie; }, 60));
+    game.Run(1);
+    EXPECT_EQ(game.passage.Top(), "GamePage");
+}
+
 TEST(Ads, OpenGiftsOfIdlePlayAndLeaveItAsItWas) {
     AdGame game({.mode = GameMode::Auto, .stage = 3});
     game.Player().tutorialData.isNeedTutorial = false;
