@@ -9,6 +9,7 @@
 #include "game/player/shop/ShopViewModel.h"
 #include "game/screens/NavigationHelper.h"
 #include "game/stage/GamePageController.h"
+#include "game/stage/idle/OffLineRewardPopupController.h"
 #include "game/stage/StagePopups.h"
 #include "game/texts/LocalizeHelper.h"
 #include "packages/navigation/SingleNavigation.h"
@@ -95,9 +96,12 @@ void GamePagePauses::RestartGame() {
 Task<> GamePagePauses::CheckOffLineReward(int testValue) {
     const int minutes = Moments::GameEntered(testValue);
     if (minutes == 0) co_return;
+    auto& parameters = NavigationHelper::SpawnParam().Set("off_line_time", minutes);
+    const auto* previous =
+        NavigationHelper::GetViewController<OffLineRewardPopupController>(Popup::OffLineRewardPopup);
+    if (previous) parameters.Set("offer", previous->GetOffer());
     NavigationHelper::Close(Popup::OffLineRewardPopup);
-    co_await AskStagePopup(*_page, Popup::OffLineRewardPopup,
-                           NavigationHelper::SpawnParam().Set("off_line_time", minutes));
+    co_await AskStagePopup(*_page, Popup::OffLineRewardPopup, parameters);
 }
 
 // ---- the network

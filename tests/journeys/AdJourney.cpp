@@ -65,6 +65,20 @@ TEST(Ads, ReviveHeroOnlyIfWatchedToTheEnd) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
+TEST(Ads, CloseQuestionAboutBaseCampWhenTheyReviveHero) {
+    AdGame game({.stage = 4});
+    game.Hero().AddHp(-1'000'000);
+    ASSERT_TRUE(game.RunUntil([&] { return game.screens.Top() == "GameOverAniPopup"; }, 10));
+    game.Run(3.5);
+    game.device.Services().ads.whims = {{"DISPLAYED", {.late = 30}}};
+    game.screens.PressAndWait("Ad", 12);
+    game.screens.PressAndWait("BaseCamp");
+    EXPECT_EQ(game.screens.Top(), "CommonPopup");
+    EXPECT_TRUE(game.RunUntil([&] { return !game.Hero().isDie; }, 60));
+    game.Run(1);
+    EXPECT_EQ(game.screens.Top(), "GamePage");
+}
+
 TEST(Ads, OpenGiftsAndLeaveIdlePlayUnchanged) {
     AdGame game({.mode = GameMode::Auto, .stage = 3});
     game.Player().tutorialData.isNeedTutorial = false;

@@ -85,6 +85,25 @@ TEST(OfflineReward, IsDoubledOnceByDelayedAds) {
     EXPECT_NEAR(game.Player().Gold() - before, 2400, 100);
 }
 
+TEST(OfflineReward, IsDoubledOnceByAdIfPlayerLeavesWhilePopupIsOpen) {
+    StageGame game({.mode = GameMode::Auto, .stage = 10});
+    game.StartAds();
+    game.Run(2);
+    game.Monsters().SetFlowTime(false);
+    const int before = game.Player().Gold();
+    ComeBackAfter(game, 60);
+    ComeBackAfter(game, 4);
+    EXPECT_EQ(game.Read("Time"), "1 h 4 min");
+    game.Press("Ad");
+    game.Run(1);
+    EXPECT_EQ(game.Player().Gold() - before, 2 * 64 * 20);
+    ComeBackAfter(game, 5);
+    EXPECT_EQ(game.Read("Time"), "0 h 5 min");
+    game.Press("Ad");
+    game.Run(1);
+    EXPECT_EQ(game.Player().Gold() - before, 2 * 69 * 20);
+}
+
 // The play time is saved every few seconds, which ends the offline time, so the reward must be granted
 // before.
 TEST(OfflineReward, IsGrantedIfPlayerOpensPauseFirst) {
@@ -257,6 +276,26 @@ TEST(OfflineReward, IsSavedInTheFrameThatGrantsIt) {
         ASSERT_EQ(kept() != atFirst, game.Player().Gold() != before) << i;
     }
     EXPECT_GT(game.Player().Gold(), before);
+}
+
+// The device also redraws the game in the background, when other windows move.
+TEST(OfflineReward, IsPaidInFullIfPlayerLeavesBeforePopupOpens) {
+    StageGame game({.mode = GameMode::Auto, .stage = 10});
+    game.Run(2);
+    game.Monsters().SetFlowTime(false);
+    const int before = game.Player().Gold();
+    for (const double secondsInGame : {1.0, 0.05, 1.0}) {
+        game.device.Happen({DeviceEvent::PAUSE});
+        game.app.RunFrame();
+        for (const auto event : {DeviceEvent::RESIZED, DeviceEvent::RESIZED, DeviceEvent::RESUME}) {
+            game.device.DelayNextFrame(20 * 60);
+            game.device.Happen({event});
+            game.app.RunFrame();
+        }
+        game.Run(secondsInGame);
+    }
+    constexpr int GOLD_A_MINUTE = 10 + 10;
+    EXPECT_NEAR(game.Player().Gold() - before, 3 * 60 * GOLD_A_MINUTE, 3 * GOLD_A_MINUTE);
 }
 
 // The reward popup opens below the defeat screen and pauses the game.

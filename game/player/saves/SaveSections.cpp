@@ -1,6 +1,8 @@
 #include "game/player/saves/SaveSections.h"
 #include "engine/base/Crypto.h"
+#include "engine/base/Format.h"
 #include "engine/base/Json.h"
+#include "game/player/records/AttendancePassData.h"
 #include "game/player/records/StageData.h"
 #include "game/player/saves/RevisionStamp.h"
 #include "packages/logging/Log.h"
@@ -22,6 +24,14 @@ std::set<std::string> AllSections() {
     boost::mp11::mp_for_each<boost::describe::describe_enumerators<ServerStorageId>>(
         [&](auto slot) { names.emplace(slot.name); });
     return names;
+}
+
+// The part of a section that only a player action changes. The game may change the dates of the attendance pass by
+// itself, after a changed system clock.
+std::string ProgressIn(const std::string& name, const std::string& text) {
+    ViewModel::AttendancePassData pass;
+    if (name != NameOf(ServerStorageId::AttendancePassData) || !Engine::FromJson(text, pass)) return text;
+    return Engine::Format("{0} {1} {2}", pass.CheckedDay[0], pass.CheckedDay[1], pass.isOpenPremium);
 }
 
 // Starting a floor is no progress. An unreadable stage section counts as progress.
@@ -67,7 +77,8 @@ void SaveSections::SaveStorageAsync(ServerStorageId slot, std::string data) {
     std::string& newest = _newest[name];
     if (slot == STAMPED) data += RevisionStamp::Of(newest);
     const std::string previous = std::exchange(newest, std::move(data));
-    if (!previous.empty() && newest != previous && IsProgress(name, newest))
+    if (!previous.empty() && ProgressIn(name, newest) != ProgressIn(name, previous) &&
+        IsProgress(name, newest))
         StampRevision();  // the defaults of a new player are no progress
     AddPending(name, newest);
 }
@@ -93,7 +104,7 @@ Task<SaveBackend::Slot> SaveSections::LoadStorageAsync(ServerStorageId slot) {
             Log::Warning(CATEGORY, "LoadStorageAsync Fail storageName: " + name);
             co_return loaded;
         }
-        _digests[name] = {DigestOf(loaded.data.value_or(""))};
+        _digests[name] = {DigestOf(ProgressIn(name, loaded.data.value_or("")))};
         SaveDigests();
     }
     _newest[name] = loaded.data.value_or("");
@@ -139,7 +150,7 @@ void SaveSections::QueueAllSections() {
 
 Task<bool> SaveSections::Upload(std::string name) {
     while (Disk().HasKey(Key(name))) {
-        const std::string text = Disk().GetString(Key(name)), digest = DigestOf(text);
+        const std::string text = Disk().GetString(Key(name)), digest = DigestOf(ProgressIn(name, text));
         std::vector<std::string>& known = _digests[name];
         if (known.empty() || known.back() != digest) known.push_back(digest);
         SaveDigests();
@@ -192,13 +203,17 @@ Task<std::optional<bool>> SaveSections::HasProgressElsewhere() {
     for (const std::string& name : AllSections()) {
         if (_digests[name].empty()) continue;
         const auto check = checks.emplace(name, Check{_digests[name], _backend->LoadStorage(name)}).first;
-        check->second.known.push_back(DigestOf(Disk().GetString(Key(name))));  // its upload may still arrive
+        const std::string pending = Disk().GetString(Key(name));  // its upload may still arrive
+        check->second.known.push_back(DigestOf(ProgressIn(name, pending)));
     }
     for (const auto& [name, check] : checks) {
         const SaveBackend::Slot remote = co_await check.remote;
         if (!remote.answered) co_return std::nullopt;
         const std::string text = remote.data.value_or("");
-        if (std::count(check.known.begin(), check.known.end(), DigestOf(text))) continue;
+        const auto isKnown = [&known = check.known](const std::string& content) {
+            return std::count(known.begin(), known.end(), DigestOf(content)) > 0;
+        };
+        if (isKnown(text) || isKnown(ProgressIn(name, text))) continue;  // a digest may cover the whole text
         if (IsProgress(name, text)) co_return true;
         if (KindOf(name) == SectionKind::AUTOMATIC) Disk().DeleteKey(Key(name));  // the other device's is newer
     }

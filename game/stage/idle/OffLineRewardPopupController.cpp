@@ -3,6 +3,7 @@
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Text.h"
 #include "game/player/PlayerViewModel.h"
+#include "game/screens/NavigationHelper.h"
 #include "game/screens/SharedViews.h"
 #include "game/services/AnalyticsHelper.h"
 #include "game/services/MediationHelper.h"
@@ -16,6 +17,7 @@
 namespace Brisel {
 using namespace Engine;
 using Helper::LocalizeHelper;
+using Helper::NavigationHelper;
 using VelmorGames::Utility::Util;
 ENGINE_COMPONENT(OffLineRewardPopupController)
 
@@ -28,10 +30,14 @@ void OffLineRewardPopupController::OnPush(VelmorGames::Navigation::Parameters& p
         _gamePageController->GetGameMode() == MasterData::GameMode::Manual && App().time.scale == 1;
     if (_hasPausedTime) Util::PauseTime();
     _gamePageController->topInfoController->SetOfflineRewardMode(true);
-    textTime->SetText(Format(LocalizeHelper::FromCommon("X_H_X_M"), minutes / 60, minutes % 60));
-    _rewardAmount = _playerViewModel->GetGoldOfAbsence(minutes);
+    const int gold = _playerViewModel->GetGoldOfAbsence(minutes);
+    _offer = parameters.GetValueOrDefault("offer", std::make_shared<Offer>(), false);
+    _offer->minutes += minutes;
+    _rewardAmount = _offer->gold += gold;
+    textTime->SetText(
+        Format(LocalizeHelper::FromCommon("X_H_X_M"), _offer->minutes / 60, _offer->minutes % 60));
     SetTotalGold(_rewardAmount, false);
-    TellReward(_rewardAmount);
+    TellReward(gold);
 }
 
 void OffLineRewardPopupController::OnPop() {
@@ -53,15 +59,18 @@ void OffLineRewardPopupController::TellReward(int gold) {
         Format(LocalizeHelper::FromCommon("Gold_X_Get"), KX_Util::GetThousandCommaText(gold)));
 }
 
-// Whoever has gone on meanwhile gets what he was promised all the same, once.
+// The video may end after this popup has been closed or replaced. It doubles each reward at most once.
 void OffLineRewardPopupController::OnClick_Ad() {
-    const auto reward = [popup = Ref(this), isDoubled = _isDoubled, gold = _rewardAmount] {
-        if (std::exchange(*isDoubled, true)) return;
+    const auto reward = [offer = _offer] {
+        const int gold = std::exchange(*offer, {}).gold;
+        if (gold == 0) return;
         AnalyticsHelper::Log(AppEventType::AD_OfflineRewardX2);
         App().project.Resolve<ViewModel::PlayerViewModel>().AddCurrency(MasterData::CurrencyType::Gold, gold,
                                                                         false);
         TellReward(gold);
-        if (popup) popup->OnSuccess_Ad();
+        auto* open = NavigationHelper::GetViewController<OffLineRewardPopupController>(
+            Helper::Popup::OffLineRewardPopup);
+        if (open && open->_offer == offer) open->OnSuccess_Ad();
     };
     Helper::MediationHelper::Show(Helper::AdKey::RewardedVideo, Helper::Ad_revenue::rv_offlinereward_x2,
                                   reward);

@@ -1,5 +1,5 @@
-// Shows the offline reward, which has been paid already; a video brings
-// the same again. Its parameters: game_page, and off_line_time in whole minutes.
+// Shows the offline reward, which has been paid already. A video doubles it. Parameters: game_page, off_line_time in
+// whole minutes, and optionally the offer of the popup that this one replaces.
 #pragma once
 #include "engine/core/Container.h"
 #include "engine/core/Forward.h"
@@ -11,6 +11,13 @@ class GamePageController;
 
 class OffLineRewardPopupController : public VelmorGames::Navigation::PopupController {
 public:
+    // Rewards that no video has doubled yet. Shared with the video's callback, and with the next popup if the player
+    // leaves the game while this one is open.
+    struct Offer {
+        int minutes = 0, gold = 0;
+    };
+    const std::shared_ptr<Offer>& GetOffer() const { return _offer; }
+
     void OnClick_Ad();
 
     void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
@@ -25,10 +32,9 @@ private:
     Engine::Ref<Engine::Text> textTime, textRewardAmount;
     Engine::Ref<Engine::Button> btnAd;
     Engine::Ref<GamePageController> _gamePageController;
-    int _rewardAmount = 0;        // gold, of one payment
+    int _rewardAmount = 0;        // gold, before a video doubles it
     bool _hasPausedTime = false;  // in a floor, where the fight waits for him
-
-    std::shared_ptr<bool> _isDoubled = std::make_shared<bool>(false);  // shared with the video's answer
+    std::shared_ptr<Offer> _offer;
 
     BOOST_DESCRIBE_CLASS(OffLineRewardPopupController, (PopupController), (OnClick_Ad), (),
                          (textTime, textRewardAmount, btnAd))

@@ -124,6 +124,7 @@ void GameOverAniPopupController::OnClick_Ad() {
 
 void GameOverAniPopupController::OnSuccess_Ad() {
     AnalyticsHelper::Log(AppEventType::AD_Revive);
+    if (_baseCampQuestion) _baseCampQuestion->OnClickClose();
     Close();
     _playerViewModel->SubRemainRevive();
     Page().ReviveHeroFromStageMode();
@@ -142,8 +143,9 @@ void GameOverAniPopupController::OnClick_ReturnIdle() {
     Close();
 }
 
-void GameOverAniPopupController::OnClick_BaseCamp() {
+Task<> GameOverAniPopupController::OnClick_BaseCamp() {
     constexpr int OVER_THIS = 25;
+    const Ref self(this);  // a video may revive the hero while the question opens
     auto& parameters = NavigationHelper::SpawnParam();
     parameters.Set("title", LocalizeHelper::FromGameOver("GameOverAniPopup_BaseCamp"))
         .Set("info", LocalizeHelper::FromPopup("Go_BaseCamp_Warning_Info"))
@@ -151,7 +153,11 @@ void GameOverAniPopupController::OnClick_BaseCamp() {
         .Set("didOk", [popup = Ref(this)] {
             if (popup) popup->Action_GoBaseCamp();
         });
-    NavigationHelper::PushPopup(Helper::Popup::CommonPopup, parameters);
+    const auto question = co_await NavigationHelper::PushPopupAsync(Helper::Popup::CommonPopup, parameters);
+    if (self && !self->_isLeaving)
+        self->_baseCampQuestion = question;
+    else if (question)
+        question->OnClickClose();
 }
 
 void GameOverAniPopupController::Action_GoBaseCamp() {

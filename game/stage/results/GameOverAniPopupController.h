@@ -25,7 +25,7 @@ public:
     void OnClick_Ad();
     void OnClick_ReviveLock();
     void OnClick_ReturnIdle();
-    void OnClick_BaseCamp();
+    Engine::Task<> OnClick_BaseCamp();
 
     // ---- for developers
     void OnClick_CheatResetRevive();
@@ -52,6 +52,7 @@ private:
     Engine::Ref<Engine::Button> btnReturnIdle, btnAd, btnReviveLock;
     Engine::Ref<GameOverAniEventController> _gameOverAniEventController;
     Engine::Ref<HeroController> _heroController;
+    Engine::Ref<PopupController> _baseCampQuestion;
     bool _isLeaving = false;
 
     BOOST_DESCRIBE_CLASS(GameOverAniPopupController, (PopupController),
