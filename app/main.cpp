@@ -143,12 +143,12 @@ int RunInWindow(const Options& options) {
     settings.version = Brisel::VERSION;
     settings.dataFolder = options.data;
     DesktopDevice device(settings);
-    SimulatedProviders services(device, [&](Deed::Kind kind, const std::string& text) {
-        if (kind == Deed::ERROR) device.WriteLog(LogChannel::Error, text);
+    SimulatedProviders services(device, [&](RecordedCall::Kind kind, const std::string& text) {
+        if (kind == RecordedCall::ERROR) device.WriteLog(LogChannel::Error, text);
     });
     Brisel::ServiceDialogs person;
     services.SetPerson(&person);
-    services.TakeUsualTime();
+    services.UseRealisticDelays();
     Application app(device, {.seed = options.seed.value_or(std::random_device()())});
     auto& backend = app.Get<Brisel::BackendLink>();
     backend.isChild = true;
@@ -172,12 +172,12 @@ void ReadInputLine(ScriptedDevice& device, std::istringstream line) {
         int finger = 0;
         if (!(line >> place.x >> place.y)) throw std::runtime_error("a touch needs X and Y");
         line >> finger;
-        device.HappenAt(at, {DeviceEvent::TOUCH, finger, phase, place});
+        device.SendEventAt(at, {DeviceEvent::TOUCH, finger, phase, place});
         return place;
     };
     if (what == "tap")
-        device.HappenAt(when + 0.05,
-                        {DeviceEvent::TOUCH, 0, TouchPhase::Ended, touch(TouchPhase::Began, when)});
+        device.SendEventAt(when + 0.05,
+                           {DeviceEvent::TOUCH, 0, TouchPhase::Ended, touch(TouchPhase::Began, when)});
     else if (what == "down" || what == "move" || what == "up")
         touch(what == "down"   ? TouchPhase::Began
               : what == "move" ? TouchPhase::Moved
@@ -186,13 +186,13 @@ void ReadInputLine(ScriptedDevice& device, std::istringstream line) {
     else if (what == "key" || what == "type") {
         DeviceEvent event{what == "key" ? DeviceEvent::KEY : DeviceEvent::TEXT};
         std::getline(line >> std::ws, event.text);
-        device.HappenAt(when, event);
+        device.SendEventAt(when, event);
     } else if (what == "pause")
-        device.HappenAt(when, {DeviceEvent::PAUSE});
+        device.SendEventAt(when, {DeviceEvent::PAUSE});
     else if (what == "resume")
-        device.HappenAt(when, {DeviceEvent::RESUME});
+        device.SendEventAt(when, {DeviceEvent::RESUME});
     else if (what == "quit")
-        device.HappenAt(when, {DeviceEvent::QUIT});
+        device.SendEventAt(when, {DeviceEvent::QUIT});
     else
         throw std::runtime_error("unknown input " + what);
 }
@@ -242,7 +242,7 @@ int RunHeadless(const Options& options) {
                           : std::make_unique<SimulatedPhone>(std::filesystem::path(options.data));
     SimulatedPhone& device = *made;
     device.appVersion = Brisel::VERSION;
-    device.keepsDeeds = false;
+    device.recordsCalls = false;
     device.screenSize = options.size;
     device.safeArea = {{0, 0}, options.size};
     if (!options.input.empty()) ReadInput(device, options.input);

@@ -89,7 +89,7 @@ int main(int count, char** arguments) {
     ScriptedDevice device;
     device.resourceFolder =
         std::filesystem::canonical(arguments[0]).parent_path().parent_path() / "resources";
-    device.printsFaults = true;
+    device.printsErrors = true;
     device.Draw({720, 1280});
     Application app(device);
     auto& drawing = app.Get<Drawing>();

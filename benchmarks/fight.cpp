@@ -31,7 +31,7 @@ void Arm(StageGame& game, int grade, int growth) {
 class WorstFloor {
 public:
     WorstFloor() : _game({.stage = FLOOR, .screen = {720, 1280}}) {
-        _game.device.keepsDeeds = false;
+        _game.device.recordsCalls = false;
         Brisel::Helper::DataHelper::SetIsCheat(true);
         RunState::Get().cheatIsHeroNodie = true;
         Arm(_game, 5, FLOOR * 3);
@@ -113,7 +113,7 @@ int MeasureFrames(const char* picture) {
 int PlayIdle(double hours) {
     constexpr int STEPS_A_LINE = 10 * 60 * 60;
     StageGame game({.mode = GameMode::Auto, .stage = 12});
-    game.device.keepsDeeds = false;
+    game.device.recordsCalls = false;
     Arm(game, 2, 20);
     game.Run(1);
     game.Hero().weaponManager->CheckRefreshWeapon();

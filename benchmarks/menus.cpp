@@ -18,7 +18,7 @@ public:
     CampMenus menus{game};
 
     FullInventory() {
-        game.device.keepsDeeds = false;
+        game.device.recordsCalls = false;
         auto& equipment = game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
         const auto& rows = MasterData::Extension::TableExtension::GetHeroEquipmentTableList();
         for (std::size_t i = 0; i < ITEMS; ++i)
@@ -36,7 +36,7 @@ public:
     double Press(const std::string& button) {
         const SceneObject* found = game.Find(button);
         if (!OnScreen::CanTouch(found)) throw std::logic_error(button + " cannot be touched");
-        const Vector2 place = game.PlaceOf(*found);
+        const Vector2 place = game.CentreOf(*found);
         Measurement::Steps before, after;
         before.Run(30, [&] { game.app.RunFrame(); });
         game.device.Tap(place);

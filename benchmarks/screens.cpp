@@ -24,7 +24,7 @@ constexpr int FLOOR = 5;
 class Openings {
 public:
     Openings() {
-        _fight.game.device.keepsDeeds = false;
+        _fight.game.device.recordsCalls = false;
         Brisel::Moments::FloorWon();
         for (const auto* weapon : Weapons(2))
             if (_fight.Equipment().IsEnableAddWeaponCount())
@@ -40,7 +40,8 @@ public:
             return [this, popup] { PushStagePopup(*_fight.game.page, popup); };
         };
         const auto press = [this](const char* button) {
-            return [this, button] { _fight.game.device.Tap(_fight.game.PlaceOf(*_fight.game.Find(button))); };
+            return
+                [this, button] { _fight.game.device.Tap(_fight.game.CentreOf(*_fight.game.Find(button))); };
         };
         Measure("PausePopup", press("Pause"));
         Open(press("Pause"));
@@ -110,7 +111,7 @@ private:
 
 int DrawWorkshop(const char* picture) {
     Fight fight({.mode = GameMode::Auto, .stage = FLOOR, .screen = {720, 1280}});
-    fight.game.device.keepsDeeds = false;
+    fight.game.device.recordsCalls = false;
     fight.game.device.Draw(fight.game.device.screenSize);
     fight.game.app.Get<Drawing>();
     fight.screens.PressAndWait("Workshop", 1);
@@ -125,7 +126,7 @@ int DrawOffers() {
     constexpr int ROWS = 100'000, ROWS_A_HERO = 50, CARDS = 4, FLOORS = 30;
     constexpr double LONGEST = 1000, MOST_OFF = 0.01;
     Fight fight({.mode = GameMode::Auto, .stage = FLOOR});
-    fight.game.device.keepsDeeds = false;
+    fight.game.device.recordsCalls = false;
     const auto& weapons = MasterData::Extension::TableExtension::GetStageEquipmentTableList();
     Engine::Random& dice = fight.game.app.random;
     double longest = 0;

@@ -31,7 +31,7 @@ void SimulatedAds::Expire(AdKind ad, const std::string& unit) {
 void SimulatedAds::LoadBanner(const std::string& unit, bool) { Load(AdKind::Banner, unit); }
 
 void SimulatedAds::Show(AdKind ad, const std::string& unit) {
-    Note(Deed::AD, unit);
+    Note(RecordedCall::AD, unit);
     Later([this, ad, unit] { Display(ad, unit); }, DelayRange{0.1, 0.3});
 }
 

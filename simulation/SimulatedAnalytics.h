@@ -16,9 +16,9 @@ public:
     }
     void SetCollecting(bool collecting) override { isCollecting = collecting; }
     void SetSessionTimeout(double seconds) override { sessionTimeout = seconds; }
-    void Log(const std::string& event) override { Note(Deed::EVENT, event); }
+    void Log(const std::string& event) override { Note(RecordedCall::EVENT, event); }
     void Log(const std::string& event, std::int64_t value) override {
-        Note(Deed::EVENT, event + " " + std::to_string(value));
+        Note(RecordedCall::EVENT, event + " " + std::to_string(value));
     }
     void LogLevelUp(int level) override { Log("level_up", level); }
 };

@@ -4,7 +4,7 @@
 
 namespace Engine {
 void SimulatedGameServices::SignIn(std::function<void(bool, const std::string&)> done) {
-    Note(Deed::SIGN_IN, "game services");
+    Note(RecordedCall::SIGN_IN, "game services");
     const auto signIn = [this, done = std::move(done)] {
         const bool isOnline = _simulation.IsOnline();
         _signedIn = available && isOnline;
@@ -19,17 +19,17 @@ void SimulatedGameServices::LoadStats(std::function<void(bool, const PlayerStats
 }
 
 void SimulatedGameServices::ReportProgress(const std::string& achievement, double percent, Callback done) {
-    Note(Deed::ACHIEVEMENT, Format("{0} {1}", achievement, percent));
+    Note(RecordedCall::ACHIEVEMENT, Format("{0} {1}", achievement, percent));
     Reply("ReportProgress", std::move(done));
 }
 
 void SimulatedGameServices::Increment(const std::string& achievement, int steps, Callback done) {
-    Note(Deed::ACHIEVEMENT, Format("{0} +{1}", achievement, steps));
+    Note(RecordedCall::ACHIEVEMENT, Format("{0} +{1}", achievement, steps));
     Reply("Increment", std::move(done));
 }
 
 void SimulatedGameServices::PostScore(const std::string& leaderboard, std::int64_t score, Callback done) {
-    Note(Deed::SCORE, Format("{0} {1}", leaderboard, score));
+    Note(RecordedCall::SCORE, Format("{0} {1}", leaderboard, score));
     auto& best = _best.try_emplace(leaderboard, score).first->second;
     best = std::max(best, score);
     Reply("PostScore", std::move(done));

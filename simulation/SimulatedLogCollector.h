@@ -9,9 +9,9 @@ class SimulatedLogCollector : public LogCollectorProvider, public SimulatedServi
 public:
     using SimulatedService::SimulatedService;
     void Connect(const std::string& address, const std::string&) override {
-        Note(Deed::EVENT, "Connect " + address);
+        Note(RecordedCall::EVENT, "Connect " + address);
     }
-    void DescribeApp() override { Note(Deed::EVENT, "DescribeApp"); }
+    void DescribeApp() override { Note(RecordedCall::EVENT, "DescribeApp"); }
     std::string InstallReferrer() const override { return "desktop"; }
 
     void Send(const Collected::Connection& record) override { Take("Connection ", record); }
@@ -26,6 +26,8 @@ public:
     void Send(const Collected::Friendship& record) override { Take("Friendship ", record); }
 
 private:
-    void Take(const std::string& kind, const auto& record) { Note(Deed::EVENT, kind + ToJson(record)); }
+    void Take(const std::string& kind, const auto& record) {
+        Note(RecordedCall::EVENT, kind + ToJson(record));
+    }
 };
 }  // namespace Engine

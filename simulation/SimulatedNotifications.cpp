@@ -12,7 +12,8 @@ int SimulatedNotifications::Send(const Notification& notification, const std::st
 void SimulatedNotifications::Update(int id, const Notification& notification, const std::string& channelId) {
     _scheduled[id] = notification;
     _channels[id] = channelId;
-    Note(Deed::NOTIFICATION, notification.fireTime.ToString("yyyy-MM-dd HH:mm ") + notification.title);
+    Note(RecordedCall::NOTIFICATION,
+         notification.fireTime.ToString("yyyy-MM-dd HH:mm ") + notification.title);
     Watch();
 }
 
@@ -43,12 +44,12 @@ NotificationStatus SimulatedNotifications::Status(int id) const {
 void SimulatedNotifications::Cancel(int id) {
     _scheduled.erase(id);
     _channels.erase(id);
-    Note(Deed::CANCELLATION, std::to_string(id));
+    Note(RecordedCall::CANCELLATION, std::to_string(id));
 }
 
 void SimulatedNotifications::CancelAll() {
     _scheduled.clear();
     _channels.clear();
-    Note(Deed::CANCELLATION, "all");
+    Note(RecordedCall::CANCELLATION, "all");
 }
 }  // namespace Engine

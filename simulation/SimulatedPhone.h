@@ -10,7 +10,7 @@ public:
     SimulatedProviders& Services() { return _services; }  // to configure ads, the store and the others
 
 private:
-    SimulatedProviders _services{*this,
-                                 [this](Deed::Kind kind, const std::string& text) { Note(kind, text); }};
+    SimulatedProviders _services{
+        *this, [this](RecordedCall::Kind kind, const std::string& text) { Note(kind, text); }};
 };
 }  // namespace Engine

@@ -14,7 +14,7 @@
 namespace Engine {
 class SimulatedProviders {
 public:
-    SimulatedProviders(Device& device, std::function<void(Deed::Kind, const std::string&)> note)
+    SimulatedProviders(Device& device, std::function<void(RecordedCall::Kind, const std::string&)> note)
         : _simulation{device, std::move(note)} {
         device.SetProviders(all);
     }
@@ -22,8 +22,8 @@ public:
     void SetSignature(std::function<std::string(const std::string&)> sign) {
         _simulation.sign = std::move(sign);
     }
-    void SetPerson(SimulatedPerson* person) { _simulation.person = person; }
-    void TakeUsualTime() { _simulation.hasRealisticDelays = true; }
+    void SetPerson(ServiceUser* person) { _simulation.person = person; }
+    void UseRealisticDelays() { _simulation.hasRealisticDelays = true; }
 
 private:
     Simulation _simulation;

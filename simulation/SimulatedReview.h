@@ -17,7 +17,7 @@ public:
         Later(request, DelayRange{0.2, 0.6});
     }
     void Launch(Callback done) override {
-        Note(Deed::REVIEW, "");
+        Note(RecordedCall::REVIEW, "");
         CallBackLater("Launch", {0.1, 0.3}, [this, done = std::move(done)] { done(launchError); });
     }
 };

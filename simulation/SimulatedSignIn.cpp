@@ -5,33 +5,33 @@
 
 namespace Engine {
 void SimulatedSignIn::SignIn(Callback done) {
-    Note(Deed::SIGN_IN, "account");
+    Note(RecordedCall::SIGN_IN, "account");
     const auto ask = [this, done = std::move(done)] {
-        if (outcome != SignInAnswer::SIGNED_IN) return Report(outcome, done);
-        if (!_simulation.IsOnline()) return Report(SignInAnswer::FAILED, done);
-        Ask([](SimulatedPerson& person, auto answer) { person.AskToSignIn(answer); },
+        if (outcome != SignInResult::SIGNED_IN) return Report(outcome, done);
+        if (!_simulation.IsOnline()) return Report(SignInResult::FAILED, done);
+        Ask([](ServiceUser& person, auto answer) { person.AskToSignIn(answer); },
             [this, done](bool isYes) {
-                Report(isYes ? SignInAnswer::SIGNED_IN : SignInAnswer::CANCELLED, done);
+                Report(isYes ? SignInResult::SIGNED_IN : SignInResult::CANCELLED, done);
             });
     };
     Later(ask, DelayRange{0.3, 0.9});
 }
 
 void SimulatedSignIn::SignInSilently(Callback done) {
-    Note(Deed::SIGN_IN, "account");
+    Note(RecordedCall::SIGN_IN, "account");
     const auto signIn = [this, done = std::move(done)] {
-        Report(_simulation.IsOnline() ? outcome : SignInAnswer::FAILED, done);
+        Report(_simulation.IsOnline() ? outcome : SignInResult::FAILED, done);
     };
     Later(signIn, DelayRange{0.2, 0.6});
 }
 
-void SimulatedSignIn::Report(SignInAnswer::Outcome result, const Callback& done) {
-    SignInAnswer answer{.outcome = result};
-    if (result == SignInAnswer::SIGNED_IN) {
+void SimulatedSignIn::Report(SignInResult::Outcome result, const Callback& done) {
+    SignInResult answer{.outcome = result};
+    if (result == SignInResult::SIGNED_IN) {
         answer.userId = UserId();
         answer.name = "Player";
         answer.idToken = _simulation.sign(answer.userId);
-    } else if (result == SignInAnswer::FAILED) {
+    } else if (result == SignInResult::FAILED) {
         answer.status = "NetworkError";
     }
     CallBack("SignIn", [done, answer] { done(answer); });
@@ -42,7 +42,7 @@ std::string SimulatedSignIn::UserId() {
     if (const auto known = ReadFile(file); known && known->size() == 32) return *known;
     const std::string id = NewSecureId();
     const Result<> saved = ReplaceFile(file, id, FileAccess::OWNER_ONLY);
-    if (!saved) Note(Deed::ERROR, saved.Why());
+    if (!saved) Note(RecordedCall::ERROR, saved.Why());
     return id;
 }
 }  // namespace Engine

@@ -7,15 +7,15 @@ namespace Engine {
 class SimulatedSignIn : public SignInProvider, public SimulatedService {
 public:
     using SimulatedService::SimulatedService;
-    SignInAnswer::Outcome outcome = SignInAnswer::SIGNED_IN;  // any other fails without a question
+    SignInResult::Outcome outcome = SignInResult::SIGNED_IN;  // any other fails without a question
 
     void SignIn(Callback done) override;
     void SignInSilently(Callback done) override;
-    void SignOut() override { Note(Deed::SIGN_OUT, "account"); }
-    void Disconnect() override { Note(Deed::SIGN_OUT, "account"); }
+    void SignOut() override { Note(RecordedCall::SIGN_OUT, "account"); }
+    void Disconnect() override { Note(RecordedCall::SIGN_OUT, "account"); }
 
 private:
-    void Report(SignInAnswer::Outcome result, const Callback& done);
+    void Report(SignInResult::Outcome result, const Callback& done);
     std::string UserId();
 };
 }  // namespace Engine

@@ -19,12 +19,12 @@ std::filesystem::path MemoryFile(const Simulation& simulation) {
 SimulatedStore::SimulatedStore(Simulation& simulation) : SimulatedService(simulation) {
     const auto memory = ReadFile(MemoryFile(simulation));
     if (!memory) return;  // the first start
-    if (const Result<> read = FromJson(*memory, _memory); !read) Note(Deed::ERROR, read.Why());
+    if (const Result<> read = FromJson(*memory, _memory); !read) Note(RecordedCall::ERROR, read.Why());
 }
 
 void SimulatedStore::SaveMemory() {
     const Result<> saved = ReplaceFile(MemoryFile(_simulation), ToJson(_memory), FileAccess::OWNER_ONLY);
-    if (!saved) Note(Deed::ERROR, saved.Why());
+    if (!saved) Note(RecordedCall::ERROR, saved.Why());
 }
 
 // ---- events
@@ -93,7 +93,7 @@ void SimulatedStore::FetchProducts(std::vector<StoreProduct> wanted) {
 // ---- buying
 
 void SimulatedStore::UpdateCatalogue() {
-    if (takeStock) catalogue = takeStock();
+    if (loadCatalogue) catalogue = loadCatalogue();
 }
 
 bool SimulatedStore::Offers(const std::string& product) const {
@@ -118,18 +118,18 @@ std::string SimulatedStore::ReasonToRefuse(const std::string& product) const {
 }
 
 void SimulatedStore::Buy(const std::string& product) {
-    Note(Deed::PURCHASE, product);
+    Note(RecordedCall::PURCHASE, product);
     Later([this, product] { AskAndDeliver(product); }, DelayRange{0.3, 0.9});
 }
 
 void SimulatedStore::AskAndDeliver(const std::string& product) {
     UpdateCatalogue();
-    const StoreOrder refused{namesWhatFailed ? product : "", "", ""};
+    const StoreOrder refused{failuresNameProduct ? product : "", "", ""};
     if (const std::string reason = ReasonToRefuse(product); !reason.empty())
         return ReportFailure(StoreEvent::FAILED, refused, reason);
     const Offer offer = catalogue.empty() ? Offer() : catalogue.at(product);
     Report({.kind = StoreEvent::ASKING, .products = {}, .order = {product, "", ""}});
-    Ask([&](SimulatedPerson& person, auto answer) { person.AskToBuy(offer.title, offer.price, answer); },
+    Ask([&](ServiceUser& person, auto answer) { person.AskToBuy(offer.title, offer.price, answer); },
         [this, product, refused](bool isYes) {
             isYes ? Deliver(product) : ReportFailure(StoreEvent::FAILED, refused, "UserCancelled");
         });
@@ -143,7 +143,7 @@ void SimulatedStore::Deliver(const std::string& product) {
 }
 
 void SimulatedStore::Confirm(const StoreOrder& order) {
-    Note(Deed::CONFIRMATION, order.product);
+    Note(RecordedCall::CONFIRMATION, order.product);
     Later([this, order] { Finish(order); }, DelayRange{0.1, 0.4});
 }
 

@@ -17,11 +17,11 @@ public:
     std::map<std::string, Offer> catalogue;  // by product id; empty: every product is available
     // Provides the catalogue, unless a test has set it. Called again each time, because the player may have
     // changed the language.
-    std::function<std::map<std::string, Offer>()> takeStock;
+    std::function<std::map<std::string, Offer>()> loadCatalogue;
     std::string name = "Simulation", environment;  // environment is set by StartCore
     std::string refusal;         // reason for failed purchases, such as "UserCancelled"; empty: none fails
     std::string confirmRefusal;  // the same for confirmations
-    bool namesWhatFailed = true;
+    bool failuresNameProduct = true;
 
     std::string Name() const override { return name; }
     void StartCore(const std::string& wanted, Callback started) override;

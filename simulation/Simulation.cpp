@@ -10,13 +10,13 @@ void SimulatedService::Later(std::function<void()> work, DelayRange range) {
 }
 
 void SimulatedService::Later(std::function<void()> work, double seconds) {
-    _simulation.device.AddAnswer(std::move(work), seconds);
+    _simulation.device.AddReply(std::move(work), seconds);
 }
 
 void SimulatedService::CallBack(const std::string& name, std::function<void()> answer) {
     answered.insert(name);
-    const auto found = whims.find(name);
-    const Whim whim = found == whims.end() ? Whim{answers} : found->second;
+    const auto found = replyFaults.find(name);
+    const ReplyFault whim = found == replyFaults.end() ? ReplyFault{answers} : found->second;
     const auto callback = [this, whim, answer = std::move(answer)] {
         for (int times = whim.manner == NEVER ? 0 : whim.manner == TWICE ? 2 : 1; times > 0; --times) {
             if (answersFromThread)
@@ -40,8 +40,8 @@ void SimulatedService::CallDueCallbacks() {
     }
 }
 
-void SimulatedService::Ask(const std::function<void(SimulatedPerson&, SimulatedPerson::Answer)>& question,
-                           SimulatedPerson::Answer answer) {
+void SimulatedService::Ask(const std::function<void(ServiceUser&, ServiceUser::Answer)>& question,
+                           ServiceUser::Answer answer) {
     if (_simulation.person) return question(*_simulation.person, std::move(answer));
     Later([answer = std::move(answer)] { answer(true); }, 0);
 }

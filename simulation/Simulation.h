@@ -7,19 +7,19 @@
 #include <map>
 #include <set>
 #include "engine/core/Random.h"
-#include "engine/device/Deed.h"
 #include "engine/device/Device.h"
-#include "simulation/SimulatedPerson.h"
+#include "engine/device/RecordedCall.h"
+#include "simulation/ServiceUser.h"
 
 namespace Engine {
 struct Simulation {
     Device& device;  // runs the callbacks on the main thread, and has the folder for saved data
-    std::function<void(Deed::Kind, const std::string&)> note;
+    std::function<void(RecordedCall::Kind, const std::string&)> note;
     // Signs a text, so that the local backend accepts it as a receipt or an account of this simulation.
     std::function<std::string(const std::string& text)> sign = [](const std::string& text) { return text; };
-    SimulatedPerson* person = nullptr;  // confirms purchases and sign-ins; null: always yes
-    bool hasRealisticDelays = false;    // true: delays like real services; false: as set by a test
-    Random random = Random(7);          // not the game's own, which must not depend on the services
+    ServiceUser* person = nullptr;    // confirms purchases and sign-ins; null: always yes
+    bool hasRealisticDelays = false;  // true: delays like real services; false: as set by a test
+    Random random = Random(7);        // not the game's own, which must not depend on the services
 
     bool IsOnline() const { return device.Reachability() != Reachability::None; }
 };
@@ -33,11 +33,11 @@ public:
     bool answersFromThread = false;
     // Behaviour of a single callback, by its name. late is an additional delay in real seconds; later
     // callbacks wait for it.
-    struct Whim {
+    struct ReplyFault {
         Manner manner = ONCE;
         double late = 0;
     };
-    std::map<std::string, Whim> whims;
+    std::map<std::string, ReplyFault> replyFaults;
     std::set<std::string> answered;  // names of the callbacks called in this run
 
 protected:
@@ -53,9 +53,9 @@ protected:
     void CallBackLater(const char* name, DelayRange range, std::function<void()> answer) {
         Later([this, name, answer = std::move(answer)] { CallBack(name, answer); }, range);
     }
-    void Note(Deed::Kind kind, const std::string& text) { _simulation.note(kind, text); }
-    void Ask(const std::function<void(SimulatedPerson&, SimulatedPerson::Answer)>& question,
-             SimulatedPerson::Answer answer);
+    void Note(RecordedCall::Kind kind, const std::string& text) { _simulation.note(kind, text); }
+    void Ask(const std::function<void(ServiceUser&, ServiceUser::Answer)>& question,
+             ServiceUser::Answer answer);
 
     Simulation& _simulation;
 

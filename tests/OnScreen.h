@@ -11,7 +11,7 @@
 
 namespace OnScreen {
 // The centre of the object's rectangle, in pixels.
-inline Engine::Vector2 PlaceOf(const Engine::SceneObject& object) {
+inline Engine::Vector2 CentreOf(const Engine::SceneObject& object) {
     const Engine::Vector3 middle = object.transform.ToWorld(object.transform.LocalRect().Center());
     return Engine::Canvas::OutermostAbove(object)->GetView().ToPixels(middle);
 }
@@ -19,7 +19,7 @@ inline Engine::Vector2 PlaceOf(const Engine::SceneObject& object) {
 // Returns true if a touch on the object's centre reaches it or one of its children.
 inline bool CanTouch(const Engine::SceneObject* object) {
     if (!object) return false;
-    const auto hits = Engine::App().Get<Engine::Pointers>().ObjectsAt(PlaceOf(*object));
+    const auto hits = Engine::App().Get<Engine::Pointers>().ObjectsAt(CentreOf(*object));
     for (const Engine::SceneObject* hit = hits.empty() ? nullptr : hits[0]; hit; hit = hit->Parent())
         if (hit == object) return true;
     return false;

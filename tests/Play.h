@@ -20,5 +20,7 @@ struct Play {
     Engine::SceneObject& Make(const std::string& xml) {
         return app.Place(Engine::Template::Parse(app.resources, xml, "Test.xml")->Copy());
     }
-    std::vector<std::string> Errors() const { return device.Deeds(Engine::ScriptedDevice::Deed::ERROR); }
+    std::vector<std::string> Errors() const {
+        return device.RecordedCalls(Engine::ScriptedDevice::RecordedCall::ERROR);
+    }
 };

@@ -36,7 +36,7 @@ void Arm(StageGame& game, const Balance::TypicalHero& hero) {
 
 Camp SimulateCamp(int floor, int better, double minutes) {
     StageGame game({.mode = MasterData::GameMode::Auto, .stage = floor});
-    game.device.keepsDeeds = false;
+    game.device.recordsCalls = false;
     Arm(game, Balance::TypicalHero::On(floor, better));
     game.Run(5);  // until the hero has appeared
     game.Hero().weaponManager->CheckRefreshWeapon();

@@ -65,7 +65,7 @@ private:
 class Climber {
 public:
     Climber(std::uint64_t seed, bool isBeginner) : _game({.seed = seed}), _isBeginner(isBeginner) {
-        _game.device.keepsDeeds = false;
+        _game.device.recordsCalls = false;
         _game.Player().AddCurrency(CurrencyType::Gold, Constants::TUTORIAL_GIFT_BOX_GOLD_AMOUNT, false);
     }
 

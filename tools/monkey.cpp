@@ -20,8 +20,8 @@ std::string PlayInMenus(unsigned seed, double hours) {
     const TemporaryFolder folder;
     std::filesystem::create_directories(folder.path);
     Spender player(folder.path);
-    player.game.device.keepsDeeds = false;
-    player.game.device.printsFaults = true;
+    player.game.device.recordsCalls = false;
+    player.game.device.printsErrors = true;
     player.game.Link().Inside()->keepsAttempts = false;
     player.game.Monsters().SetFlowTime(true);
     player.game.Player().AddCurrency(MasterData::CurrencyType::Coin, 100'000, false);

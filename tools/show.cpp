@@ -129,7 +129,7 @@ int main(int count, char** words) {
         SimulatedPhone device;
         device.resourceFolder =
             std::filesystem::canonical(words[0]).parent_path().parent_path() / "resources";
-        device.printsFaults = true;
+        device.printsErrors = true;
         device.Draw(options.size);
         Application app(device);
         OmitGameComponents();

@@ -52,7 +52,7 @@ void Begin(Application& app, const Options& options) {
 int TakePicture(const Options& options, const std::filesystem::path& resources) {
     ScriptedDevice device;
     device.resourceFolder = resources;
-    device.printsFaults = true;
+    device.printsErrors = true;
     device.Draw(options.size);
     Application app(device);
     Begin(app, options);

@@ -71,7 +71,7 @@ void Load(Application& app) {
 // The real device and server, with a simulated store.
 struct RealGame {
     DesktopDevice device;
-    SimulatedProviders services{device, [](Deed::Kind, const std::string&) {}};
+    SimulatedProviders services{device, [](RecordedCall::Kind, const std::string&) {}};
     Application app{device};
     Brisel::BackendLink& link = app.Get<Brisel::BackendLink>();
     std::set<std::string> paid;  // orders that the store has reported
@@ -107,7 +107,7 @@ int PlayUntilKilled(const std::filesystem::path& folder, unsigned seed) {
             if (Brisel::Helper::RunState::Get().gameMode == MasterData::GameMode::Manual) continue;
             digest = Digest();
             Print("has " + digest);
-            device.Preferences().Hurry();
+            device.Preferences().FlushAtFrameEnd();
             waiting = device.Preferences().Changes();
         }
         app.RunFrame();

@@ -20,7 +20,7 @@ static std::map<std::string, Engine::SimulatedStore::Offer> Catalogue() {
 }
 
 void ConnectSimulatedServices(BackendLink& link, Engine::SimulatedProviders& services) {
-    services.store.takeStock = Catalogue;
+    services.store.loadCatalogue = Catalogue;
     // The store may deliver old orders before the player has signed in.
     services.SetSignature([&link](const std::string& text) { return link.Sign(text); });
     link.onOwnBackend = [&services](BackendLink* backend) {

@@ -2,10 +2,10 @@
 #pragma once
 #include <deque>
 #include "engine/core/SceneObject.h"
-#include "simulation/SimulatedPerson.h"
+#include "simulation/ServiceUser.h"
 
 namespace Brisel {
-class ServiceDialogs : public Engine::SimulatedPerson {
+class ServiceDialogs : public Engine::ServiceUser {
 public:
     void AskToBuy(const std::string& title, const std::string& price, Answer answer) override;
     void AskToSignIn(Answer answer) override;

@@ -208,7 +208,7 @@ SceneObject& Field::TakeBullet() {
 }
 
 void Field::ReturnBullet(SceneObject& used) {
-    if (used.IsParked()) return;
+    if (used.IsInPool()) return;
     used.Park();
     spareBullets.push_back(&used);
 }

@@ -57,7 +57,7 @@ void Animator::OnEnable() {
 
 void Animator::OnDisable() { App().Get<Animators>().animators.Remove(*this); }
 
-void Animator::OnPark() {
+void Animator::OnReturnToPool() {
     _now = _before = {};
     _playing = {};
     _ended = true;

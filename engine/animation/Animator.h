@@ -50,7 +50,7 @@ public:
     void OnCreate() override;
     void OnEnable() override;
     void OnDisable() override;
-    void OnPark() override;
+    void OnReturnToPool() override;
 
 private:
     friend class Animators;

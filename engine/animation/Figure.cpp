@@ -21,8 +21,8 @@ void Figure::OnCreate() {
     _phase = std::fmod(GOLDEN * static_cast<float>(App().Get<FigureState>().made++), 1.0f);
 }
 
-void Figure::OnPark() {
-    Renderer::OnPark();
+void Figure::OnReturnToPool() {
+    Renderer::OnReturnToPool();
     SetToSetupPose();
     color = _ownColor;
 }

@@ -30,7 +30,7 @@ public:
     Rect ShadowArea();  // in local coordinates; smaller while the figure is in the air
 
     void OnCreate() override;
-    void OnPark() override;
+    void OnReturnToPool() override;
     void Draw(Painter& painter) override;
 
 private:

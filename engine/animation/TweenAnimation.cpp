@@ -35,7 +35,7 @@ void TweenAnimation::OnEnable() {
     if (autoPlay && !_touched) PlayForwards();
 }
 
-void TweenAnimation::OnPark() {
+void TweenAnimation::OnReturnToPool() {
     if (_captured && IsFirstOfValue()) WriteValue(kind, Owner(), _from);
     _time = 0;
     _touched = _begun = false;

@@ -37,7 +37,7 @@ public:
     Tweening Running() const { return _running; }
 
     void OnEnable() override;
-    void OnPark() override;
+    void OnReturnToPool() override;
 
 private:
     struct Run;

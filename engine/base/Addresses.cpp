@@ -3,8 +3,8 @@
 #include <regex>
 
 namespace Engine {
-bool IsOnThisMachine(const std::string& address) {
-    static const std::regex form(R"(https?://(localhost|127(\.\d{1,3}){3}|\[::1\])([:/?].*)?)",
+bool IsLocalhost(const std::string& address) {
+    static const std::regex form(R"(https?://(localhost|127(\.\d{1,3}){3}|\[::1\])(:\d+)?([/?#].*)?)",
                                  std::regex::icase);
     return std::regex_match(address, form);
 }

@@ -40,7 +40,7 @@ private:
     static TimeSpan Of(double count, std::int64_t unit);
 };
 
-constexpr std::int64_t YEAR_1970 = 621'355'968'000'000'000;  // ticks at the Unix epoch
+constexpr std::int64_t UNIX_EPOCH_TICKS = 621'355'968'000'000'000;  // ticks at the Unix epoch
 
 enum class DateTimeKind { None, Utc, Local };
 

@@ -7,11 +7,11 @@
 #include <charconv>
 #include <cmath>
 #include "engine/base/Numbers.h"
-#include "engine/base/NumberSigns.h"
+#include "engine/base/NumberSeparators.h"
 
 namespace Engine {
-static NumberSigns shownSigns;
-void SetNumberSigns(NumberSigns signs) { shownSigns = signs; }
+static NumberSeparators shownSigns;
+void SetNumberSeparators(NumberSeparators signs) { shownSigns = signs; }
 WorldwideNumbers::WorldwideNumbers() : _shown(std::exchange(shownSigns, {})) {}
 WorldwideNumbers::~WorldwideNumbers() { shownSigns = _shown; }
 }  // namespace Engine
@@ -91,7 +91,7 @@ std::string Padded(std::string whole, std::size_t length) {
 }
 
 std::string LayOut(Decimal number, int wholeDigits, int leastDecimals, int mostDecimals, bool groups,
-                   NumberSigns signs) {
+                   NumberSeparators signs) {
     number.Round(mostDecimals);
     std::string whole = Padded(number.Whole(), static_cast<std::size_t>(wholeDigits));
     if (groups) whole = Grouped(std::move(whole), signs.group);

@@ -37,8 +37,8 @@ public:
     virtual void OnFrame() {}    // every frame, after the steps
     virtual void OnDisable() {}  // each time it is switched off
     virtual void OnDestroy() {}  // at the end of the frame in which it was destroyed, if it was ever created
-    virtual void OnPark() {}     // its object returns to a pool: reset what must not affect its next use
-    virtual void OnSpawned() {}  // a pool has handed out its object, which is placed and active by now
+    virtual void OnReturnToPool() {}  // its object returns to a pool: reset what must not affect its next use
+    virtual void OnSpawned() {}       // a pool has handed out its object, which is placed and active by now
     // Its object is about to return to the pool, and is still active and in its place.
     virtual void OnDespawned() {}
 

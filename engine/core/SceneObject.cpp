@@ -226,7 +226,7 @@ void SceneObject::Park() {
     StopActivities();
     SetTasksParked(true);
     Walk(*this, true, [](const SceneObject& object) {
-        for (const auto& component : object._components) App().Guard([&] { component->OnPark(); });
+        for (const auto& component : object._components) App().Guard([&] { component->OnReturnToPool(); });
         return false;
     });
 }

@@ -73,10 +73,10 @@ public:
     void Destroy();
     bool IsDestroyed() const { return _destroyed; }
     // Prepares the object for its next use from a pool: deactivates it, ends its coroutines, timed calls and
-    // tweens, and calls OnPark. A coroutine that is started on a parked object ends at its first wait.
+    // tweens, and calls OnReturnToPool. A coroutine that is started on a parked object ends at its first wait.
     void Park();
     void Unpark();  // it stays inactive: place it, then SetActive(true)
-    bool IsParked() const { return _parked; }
+    bool IsInPool() const { return _parked; }
 
     void Attach(Activity& activity) { _activities.push_back(activity); }
     // A copy of the whole tree, in no scene yet. References within the tree refer to the copy's own parts.

@@ -43,7 +43,7 @@ Scene& Scenes::Replace(SceneLoad& load) {
     return *_current;
 }
 
-void Scenes::KeepForever(SceneObject& object) {
+void Scenes::KeepAcrossScenes(SceneObject& object) {
     SceneObject* root = &object;
     while (root->Parent() && root->Parent()->Parent()) root = root->Parent();
     if (root->Parent() != &_kept.root) root->SetParent(_kept.root);

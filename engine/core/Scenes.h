@@ -44,7 +44,7 @@ public:
     Scene& Current() { return *_current; }
 
     // Lets the object survive scene changes, together with its whole tree from the root object down.
-    void KeepForever(SceneObject& object);
+    void KeepAcrossScenes(SceneObject& object);
     SceneObject& Kept() { return _kept.root; }
     bool IsKept(const SceneObject& object) const;
 

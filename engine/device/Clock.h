@@ -6,7 +6,7 @@
 namespace Engine {
 inline DateTime UtcNow(const Device& device) { return DateTime(device.UtcTicks(), DateTimeKind::Utc); }
 inline std::int64_t MillisecondsSince1970(const Device& device) {
-    return (device.UtcTicks() - YEAR_1970) / TimeSpan::MILLISECOND;
+    return (device.UtcTicks() - UNIX_EPOCH_TICKS) / TimeSpan::MILLISECOND;
 }
 
 // The same moment in the player's time zone; a time without kind counts as UTC.

@@ -167,7 +167,7 @@ void DesktopDevice::SetPaused(bool isPaused) {
     _events.push_back({.kind = isPaused ? DeviceEvent::PAUSE : DeviceEvent::RESUME});
     _events.push_back({.kind = isPaused ? DeviceEvent::FOCUS_LOST : DeviceEvent::FOCUS_GAINED});
     _speaker.SetPaused(isPaused);
-    if (isPaused) _preferences.Hurry();  // the player may never return to the game
+    if (isPaused) _preferences.FlushAtFrameEnd();  // the player may never return to the game
 }
 
 void DesktopDevice::OnKey(const SDL_Event& event) {
@@ -225,11 +225,11 @@ void DesktopDevice::EndTextEntry() {
 std::int64_t DesktopDevice::UtcTicks() const {
     timespec now{};
     ::clock_gettime(CLOCK_REALTIME, &now);
-    return YEAR_1970 + now.tv_sec * TimeSpan::SECOND + now.tv_nsec / 100;
+    return UNIX_EPOCH_TICKS + now.tv_sec * TimeSpan::SECOND + now.tv_nsec / 100;
 }
 
 std::int64_t DesktopDevice::LocalOffsetTicks(std::int64_t utcTicks) const {
-    const std::time_t seconds = (utcTicks - YEAR_1970) / TimeSpan::SECOND;
+    const std::time_t seconds = (utcTicks - UNIX_EPOCH_TICKS) / TimeSpan::SECOND;
     std::tm local{};
     return ::localtime_r(&seconds, &local) ? local.tm_gmtoff * TimeSpan::SECOND : 0;
 }

@@ -4,10 +4,10 @@
 #pragma once
 #include <filesystem>
 #include "engine/base/FolderClaim.h"
-#include "engine/device/AnswerQueue.h"
 #include "engine/device/Device.h"
 #include "engine/device/GlWindow.h"
 #include "engine/device/Preferences.h"
+#include "engine/device/ReplyQueue.h"
 #include "engine/device/Speaker.h"
 #include "engine/device/SystemLocale.h"
 #include "engine/device/WebClient.h"
@@ -30,8 +30,8 @@ public:
     ~DesktopDevice() override;
 
     std::vector<DeviceEvent> TakeEvents() override;
-    std::vector<std::function<void()>> TakeAnswers() override { return _answers.Take(_lastFrame); }
-    void AddAnswer(std::function<void()> answer, double delay) override {
+    std::vector<std::function<void()>> TakeReplies() override { return _answers.Take(_lastFrame); }
+    void AddReply(std::function<void()> answer, double delay) override {
         _answers.Add(std::move(answer), delay);
     }
     double NextFrame(double wantedLength) override;
@@ -79,7 +79,7 @@ private:
 
     DesktopSettings _settings;
     SystemLocale _locale = SystemLocale::OfThisMachine();
-    AnswerQueue _answers;
+    ReplyQueue _answers;
     FolderClaim _claim;
     Engine::Preferences _preferences;
     std::string _deviceId;

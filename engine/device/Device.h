@@ -48,9 +48,9 @@ public:
     // What happened since the last call, in order.
     virtual std::vector<DeviceEvent> TakeEvents() = 0;
     // Replies of the network and the providers since the last call, in order. The caller calls each once.
-    virtual std::vector<std::function<void()>> TakeAnswers() = 0;
+    virtual std::vector<std::function<void()>> TakeReplies() = 0;
     // Adds a reply, from any thread. The delay is in real seconds since the last frame.
-    virtual void AddAnswer(std::function<void()> answer, double delay = 0) = 0;
+    virtual void AddReply(std::function<void()> answer, double delay = 0) = 0;
     // Waits until the next frame is due. Returns the length of the last one in real seconds.
     virtual double NextFrame(double wantedLength) = 0;
 

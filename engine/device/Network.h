@@ -17,7 +17,7 @@ struct WebRequest {
     double timeLimit = 30;  // seconds
 };
 
-struct WebAnswer {
+struct WebReply {
     int status = 0;  // HTTP status; 0: no reply
     std::string body;
     std::string error;  // message, if there was no reply
@@ -27,7 +27,7 @@ struct WebAnswer {
 
 class Network {
 public:
-    using Callback = std::function<void(const WebAnswer&)>;
+    using Callback = std::function<void(const WebReply&)>;
     virtual ~Network() = default;
     virtual void Send(WebRequest request, Callback callback) = 0;
 };

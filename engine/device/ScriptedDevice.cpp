@@ -31,7 +31,7 @@ public:
         return true;
     }
     void Stop() override { _source = nullptr; }
-    void Began(std::string_view group) override { _device.Note(Deed::SOUND, group); }
+    void Began(std::string_view group) override { _device.Note(RecordedCall::SOUND, group); }
 
     void AdvanceTime(double seconds) {
         const auto pairs = static_cast<std::size_t>(std::lround(seconds * SAMPLE_RATE));
@@ -52,10 +52,10 @@ public:
     explicit Web(ScriptedDevice& device) : _device(device) {}
     void Send(WebRequest request, Callback callback) override {
         constexpr const char* METHODS[] = {"GET ", "POST ", "PUT "};
-        _device.Note(Deed::REQUEST, METHODS[request.method] + request.address);
+        _device.Note(RecordedCall::REQUEST, METHODS[request.method] + request.address);
         const bool isLate = _device.webDelay > request.timeLimit;
         const bool isLost = isLate || _device.reachability == Reachability::None;
-        const WebAnswer answer = isLost ? WebAnswer{0, "", "No answer"} : _device.web(request);
+        const WebReply answer = isLost ? WebReply{0, "", "No answer"} : _device.web(request);
         _device._answers.Add([answer, callback = std::move(callback)] { callback(answer); },
                              isLate ? request.timeLimit : _device.webDelay);
     }
@@ -70,7 +70,7 @@ ScriptedDevice::ScriptedDevice(std::filesystem::path dataFolder)
     : resourceFolder(BRISEL_RESOURCES),
       _dataFolder(std::move(dataFolder)),
       _preferences(_dataFolder / "preferences",
-                   [this](const std::string& fault) { Note(Deed::ERROR, fault); }),
+                   [this](const std::string& fault) { Note(RecordedCall::ERROR, fault); }),
       _sounds(std::make_unique<Sounds>(*this)),
       _web(std::make_unique<Web>(*this)),
       _utcAtStart(MORNING_OF_2025_JUNE_2) {}
@@ -95,9 +95,10 @@ void ScriptedDevice::Draw(Vector2 size) {
 
 void ScriptedDevice::Present() { _window->Present(); }
 
-void ScriptedDevice::Note(Deed::Kind kind, std::string_view text) {
-    if (printsFaults && (kind == Deed::WARNING || kind == Deed::ERROR)) fmt::print(stderr, "{}\n", text);
-    if (keepsDeeds) _deeds.push_back({kind, std::string(text)});
+void ScriptedDevice::Note(RecordedCall::Kind kind, std::string_view text) {
+    if (printsErrors && (kind == RecordedCall::WARNING || kind == RecordedCall::ERROR))
+        fmt::print(stderr, "{}\n", text);
+    if (recordsCalls) _deeds.push_back({kind, std::string(text)});
 }
 
 // Recorded as times, strengths and repeat index, such as "0 30 450 30, 255 128 from 0".
@@ -105,12 +106,12 @@ void ScriptedDevice::Vibrate(const VibrationPattern& pattern) {
     std::string text = fmt::format("{}", fmt::join(pattern.timings, " "));
     if (!pattern.strengths.empty()) text += fmt::format(", {}", fmt::join(pattern.strengths, " "));
     if (pattern.repeatFrom >= 0) text += fmt::format(" from {}", pattern.repeatFrom);
-    Note(Deed::VIBRATION, text);
+    Note(RecordedCall::VIBRATION, text);
 }
 
 void ScriptedDevice::OpenUrl(const std::string& address) {
-    if (IsOpenableAddress(address)) return Note(Deed::URL, address);
-    Note(Deed::WARNING, "Refused to open the address " + address);
+    if (IsOpenableAddress(address)) return Note(RecordedCall::URL, address);
+    Note(RecordedCall::WARNING, "Refused to open the address " + address);
 }
 
 void ScriptedDevice::SetUtcTicks(std::int64_t ticks) { _utcAtStart += ticks - UtcTicks(); }
@@ -119,30 +120,31 @@ std::int64_t ScriptedDevice::UtcTicks() const {
     return _utcAtStart + std::llround(_seconds * TICKS_PER_SECOND);
 }
 
-void ScriptedDevice::HappenAt(double seconds, DeviceEvent event) {
+void ScriptedDevice::SendEventAt(double seconds, DeviceEvent event) {
     _events.emplace(seconds, std::move(event));
 }
 
 void ScriptedDevice::Touch(TouchPhase phase, Vector2 position, int finger) {
-    Happen({.kind = DeviceEvent::TOUCH, .finger = finger, .phase = phase, .position = position});
+    SendEvent({.kind = DeviceEvent::TOUCH, .finger = finger, .phase = phase, .position = position});
 }
 
 void ScriptedDevice::Tap(Vector2 position, double held) {
     Touch(TouchPhase::Began, position);
-    HappenAt(_seconds + held, {.kind = DeviceEvent::TOUCH, .phase = TouchPhase::Ended, .position = position});
+    SendEventAt(_seconds + held,
+                {.kind = DeviceEvent::TOUCH, .phase = TouchPhase::Ended, .position = position});
 }
 
 void ScriptedDevice::Key(const std::string& name) {
-    Happen({.kind = DeviceEvent::KEY, .position = {}, .text = name});
+    SendEvent({.kind = DeviceEvent::KEY, .position = {}, .text = name});
 }
 
 void ScriptedDevice::Type(const std::string& text) {
-    Happen({.kind = DeviceEvent::TEXT, .position = {}, .text = text});
+    SendEvent({.kind = DeviceEvent::TEXT, .position = {}, .text = text});
 }
 
-std::vector<std::string> ScriptedDevice::Deeds(Deed::Kind kind) const {
+std::vector<std::string> ScriptedDevice::RecordedCalls(RecordedCall::Kind kind) const {
     std::vector<std::string> texts;
-    for (const Deed& deed : _deeds) {
+    for (const RecordedCall& deed : _deeds) {
         if (deed.kind == kind) texts.push_back(deed.text);
     }
     return texts;
@@ -166,12 +168,12 @@ double ScriptedDevice::NextFrame(double wantedLength) {
 }
 
 void ScriptedDevice::Quit() {
-    Note(Deed::QUIT, "");
-    Happen({.kind = DeviceEvent::QUIT});
+    Note(RecordedCall::QUIT, "");
+    SendEvent({.kind = DeviceEvent::QUIT});
 }
 
 void ScriptedDevice::WriteLog(LogChannel channel, std::string_view line) {
-    constexpr Deed::Kind KINDS[] = {Deed::LOG, Deed::WARNING, Deed::ERROR};
+    constexpr RecordedCall::Kind KINDS[] = {RecordedCall::LOG, RecordedCall::WARNING, RecordedCall::ERROR};
     Note(KINDS[static_cast<int>(channel)], line);
 }
 

@@ -4,11 +4,11 @@
 #pragma once
 #include <filesystem>
 #include <map>
-#include "engine/device/AnswerQueue.h"
-#include "engine/device/Deed.h"
 #include "engine/device/Device.h"
 #include "engine/device/Network.h"
 #include "engine/device/Preferences.h"
+#include "engine/device/RecordedCall.h"
+#include "engine/device/ReplyQueue.h"
 #include "engine/device/SoundOutput.h"
 
 namespace Engine {
@@ -16,7 +16,7 @@ class GlWindow;
 
 class ScriptedDevice : public Device {
 public:
-    using Deed = Engine::Deed;
+    using RecordedCall = Engine::RecordedCall;
     // With a new, empty data folder, which is deleted with the device.
     ScriptedDevice();
     // With a data folder that is kept, so that a test can restart the game.
@@ -40,14 +40,14 @@ public:
     Engine::Reachability reachability = Reachability::Local;
     void SetUtcTicks(std::int64_t ticks);  // changes only the wall clock, as the player can
     // Returns the reply to each web request. By default no server can be reached.
-    std::function<WebAnswer(const WebRequest&)> web = [](const WebRequest&) {
-        return WebAnswer{0, "", "No server"};
+    std::function<WebReply(const WebRequest&)> web = [](const WebRequest&) {
+        return WebReply{0, "", "No server"};
     };
     double webDelay = 0;  // real seconds until a reply; requests with a shorter time limit time out
 
     // Schedules an event for the beginning of the next frame, or for a time in real seconds since the start.
-    void Happen(DeviceEvent event) { HappenAt(_seconds, std::move(event)); }
-    void HappenAt(double seconds, DeviceEvent event);
+    void SendEvent(DeviceEvent event) { SendEventAt(_seconds, std::move(event)); }
+    void SendEventAt(double seconds, DeviceEvent event);
     void Touch(TouchPhase phase, Vector2 position, int finger = 0);
     void Tap(Vector2 position, double held = 0.05);  // presses now, releases after `held` seconds
     void Key(const std::string& name);
@@ -56,21 +56,21 @@ public:
     void DelayNextFrame(double seconds) { _nextFrameLength = seconds; }
 
     // The recorded outputs of the game, oldest first.
-    const std::vector<Deed>& Deeds() const { return _deeds; }
-    std::vector<std::string> Deeds(Deed::Kind kind) const;
-    void ForgetDeeds() { _deeds.clear(); }
-    void Note(Deed::Kind kind, std::string_view text);
+    const std::vector<RecordedCall>& RecordedCalls() const { return _deeds; }
+    std::vector<std::string> RecordedCalls(RecordedCall::Kind kind) const;
+    void ClearRecordedCalls() { _deeds.clear(); }
+    void Note(RecordedCall::Kind kind, std::string_view text);
     double Seconds() const { return _seconds; }  // real time since the start
-    bool keepsDeeds = true;                      // false: records nothing, to save memory in long runs
-    bool printsFaults = false;  // also writes warnings and errors to the standard error output
+    bool recordsCalls = true;                    // false: records nothing, to save memory in long runs
+    bool printsErrors = false;  // also writes warnings and errors to the standard error output
 
     // Records all sound of the following frames: left and right samples alternately, from -1 to 1.
     void Record(bool recording) { _recording = recording; }
     const std::vector<float>& Recorded() const { return _recorded; }
 
     std::vector<DeviceEvent> TakeEvents() override;
-    std::vector<std::function<void()>> TakeAnswers() override { return _answers.Take(_seconds); }
-    void AddAnswer(std::function<void()> answer, double delay) override {
+    std::vector<std::function<void()>> TakeReplies() override { return _answers.Take(_seconds); }
+    void AddReply(std::function<void()> answer, double delay) override {
         _answers.Add(std::move(answer), delay);
     }
     double NextFrame(double wantedLength) override;
@@ -94,11 +94,11 @@ public:
     std::string ResourceFolder() const override { return resourceFolder; }
     Engine::Reachability Reachability() const override { return reachability; }
     void OpenUrl(const std::string& address) override;
-    void SetClipboard(const std::string& text) override { Note(Deed::CLIPBOARD, text); }
-    void Vibrate(int milliseconds) override { Note(Deed::VIBRATION, std::to_string(milliseconds)); }
+    void SetClipboard(const std::string& text) override { Note(RecordedCall::CLIPBOARD, text); }
+    void Vibrate(int milliseconds) override { Note(RecordedCall::VIBRATION, std::to_string(milliseconds)); }
     bool HasVibrator() const override { return hasVibrator; }
     void Vibrate(const VibrationPattern& pattern) override;
-    void CancelVibration() override { Note(Deed::VIBRATION, "off"); }
+    void CancelVibration() override { Note(RecordedCall::VIBRATION, "off"); }
     void Quit() override;
     void WriteLog(LogChannel channel, std::string_view line) override;
     Engine::Preferences& Preferences() override { return _preferences; }
@@ -111,13 +111,13 @@ private:
 
     std::filesystem::path _dataFolder;
     bool _ownsDataFolder = false;
-    AnswerQueue _answers;
+    ReplyQueue _answers;
     Engine::Preferences _preferences;
     std::unique_ptr<Sounds> _sounds;
     std::unique_ptr<Web> _web;
     std::unique_ptr<GlWindow> _window;
     bool _isDrawing = false;
-    std::vector<Deed> _deeds;
+    std::vector<RecordedCall> _deeds;
     std::multimap<double, DeviceEvent> _events;  // by their time
     double _seconds = 0;
     double _nextFrameLength = 0;  // 0: as long as wanted

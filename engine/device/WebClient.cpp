@@ -47,7 +47,7 @@ private:
 
     void SetUp() {
         curl_easy_setopt(_easy, CURLOPT_URL, _request.address.c_str());
-        if (IsOnThisMachine(_request.address)) curl_easy_setopt(_easy, CURLOPT_PROXY, "");  // never a proxy
+        if (IsLocalhost(_request.address)) curl_easy_setopt(_easy, CURLOPT_PROXY, "");  // never a proxy
         curl_easy_setopt(_easy, CURLOPT_PROTOCOLS_STR, "http,https");
         curl_easy_setopt(_easy, CURLOPT_REDIR_PROTOCOLS_STR, "https");
         curl_easy_setopt(_easy, CURLOPT_FOLLOWLOCATION, 1L);
@@ -77,12 +77,12 @@ private:
     curl_slist* _headers = nullptr;
     Callback _callback;
     WebRequest _request;
-    WebAnswer _answer;
+    WebReply _answer;
     CURLM* _multi;
     char _error[CURL_ERROR_SIZE] = "";
 };
 
-WebClient::WebClient(AnswerQueue& answers) : _answers(answers) {
+WebClient::WebClient(ReplyQueue& answers) : _answers(answers) {
     static const CURLcode ready = curl_global_init(CURL_GLOBAL_DEFAULT);
     (void)ready;
     _multi = curl_multi_init();

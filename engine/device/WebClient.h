@@ -5,13 +5,13 @@
 #include <memory>
 #include <mutex>
 #include <thread>
-#include "engine/device/AnswerQueue.h"
 #include "engine/device/Network.h"
+#include "engine/device/ReplyQueue.h"
 
 namespace Engine {
 class WebClient : public Network {
 public:
-    explicit WebClient(AnswerQueue& answers);
+    explicit WebClient(ReplyQueue& answers);
     ~WebClient() override;  // cancels requests in flight
     void Send(WebRequest request, Callback callback) override;
 
@@ -25,7 +25,7 @@ private:
     void StartWaiting(std::vector<std::unique_ptr<Transfer>>& running);
     void FinishDone(std::vector<std::unique_ptr<Transfer>>& running);
 
-    AnswerQueue& _answers;
+    ReplyQueue& _answers;
     void* _multi;  // libcurl's handle for concurrent transfers
     std::mutex _lock;
     std::deque<Waiting> _waiting;

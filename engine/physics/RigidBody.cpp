@@ -35,7 +35,7 @@ void RigidBody::OnDisable() {
     std::erase(App().Get<Physics>()._bodies, this);
 }
 
-void RigidBody::OnPark() {
+void RigidBody::OnReturnToPool() {
     if (!_body) return;
     SetFrozen(false);
     SetVelocity({});

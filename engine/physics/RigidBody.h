@@ -27,7 +27,7 @@ public:
     void OnEnable() override;
     void OnDisable() override;
     void OnDestroy() override;
-    void OnPark() override;
+    void OnReturnToPool() override;
 
 private:
     friend class Physics;

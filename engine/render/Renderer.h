@@ -18,7 +18,7 @@ public:
     void ClearOverrides() { _overrides.Clear(); }
     Effects CurrentEffects() const { return _overrides.Over(*this); }
 
-    void OnPark() override { ClearOverrides(); }
+    void OnReturnToPool() override { ClearOverrides(); }
 
 private:
     EffectOverrides _overrides;

@@ -16,7 +16,7 @@ std::unique_ptr<Sprite> Sprite::LoadResource(Resources& resources, const std::st
     const Sprite* found = resources.Load<SpriteAtlas>("")->Find(path);
     std::unique_ptr<Sprite> sprite = found ? std::make_unique<Sprite>(*found) : nullptr;
     if (sprite) return sprite;
-    App().Get<LateAtlases>().onWanted.Emit(path.substr(0, path.rfind('/')), [&](const SpriteAtlas& late) {
+    App().Get<MissingAtlases>().onWanted.Emit(path.substr(0, path.rfind('/')), [&](const SpriteAtlas& late) {
         if (const Sprite* given = late.Find(path)) sprite = std::make_unique<Sprite>(*given);
     });
     return sprite;

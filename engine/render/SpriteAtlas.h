@@ -14,7 +14,7 @@ class SpriteAtlas;
 
 // Requests atlases that the game does not contain. onWanted is emitted when a sprite is loaded whose atlas
 // (the folder of its path) is missing; a subscriber that has the atlas calls `give` within the callback.
-struct LateAtlases {
+struct MissingAtlases {
     Event<const std::string& /*atlas*/, const std::function<void(const SpriteAtlas&)>& /*give*/> onWanted;
 };
 

@@ -1,8 +1,8 @@
 #include "engine/text/Label.h"
 #include "engine/core/Application.h"
 #include "engine/text/Fonts.h"
+#include "engine/text/LabelTranslator.h"
 #include "engine/text/Localisation.h"
-#include "engine/text/Retelling.h"
 
 namespace Engine {
 const std::string& Label::GetText() const {
@@ -21,7 +21,7 @@ void Label::SetText(std::string_view shown) {
     _lastTerm = App().Get<Localisation>().LastRecordedTerm();
 }
 
-void Label::Retranslate(const Retelling& retelling) {
+void Label::Retranslate(const LabelTranslator& retelling) {
     if (term.empty() && rich) text = retelling.Translate(text, _lastTerm);
 }
 

@@ -1,6 +1,6 @@
 #include "engine/text/Localisation.h"
 #include <array>
-#include "engine/base/NumberSigns.h"
+#include "engine/base/NumberSeparators.h"
 #include "engine/core/Application.h"
 
 namespace Engine {
@@ -17,14 +17,14 @@ static constexpr std::array<std::pair<std::string_view, const char*>, 10> FILES{
      {"Indonesian", "Texts/id.tsv"}}};
 
 // All other languages of the game use the English separators: 1,234.5.
-static NumberSigns SeparatorsOf(std::string_view language) {
+static NumberSeparators SeparatorsOf(std::string_view language) {
     constexpr std::string_view COMMA_BEFORE_DECIMALS[] = {"German", "Portuguese", "Vietnamese", "Indonesian"};
     const bool isSo = std::ranges::find(COMMA_BEFORE_DECIMALS, language) != std::end(COMMA_BEFORE_DECIMALS);
-    return isSo ? NumberSigns{'.', ','} : NumberSigns{};
+    return isSo ? NumberSeparators{'.', ','} : NumberSeparators{};
 }
 
 Localisation::Localisation() { SetLanguage("English"); }
-Localisation::~Localisation() { SetNumberSigns({}); }
+Localisation::~Localisation() { SetNumberSeparators({}); }
 
 void Localisation::SetLanguage(std::string_view englishName) {
     const auto* const found =
@@ -37,7 +37,7 @@ void Localisation::SetLanguage(std::string_view englishName) {
     if (!table) App().WriteLog(LogChannel::Error, std::string("no texts in ") + found->second);
     Read(table.value_or(""));
     _language = englishName;
-    SetNumberSigns(SeparatorsOf(_language));
+    SetNumberSeparators(SeparatorsOf(_language));
     ++_version;
 }
 

@@ -17,7 +17,7 @@ public:
     void SetLanguage(std::string_view englishName);
     const std::string& Language() const { return _language; }
     // Returns the text of a term, for code that sets a label's text itself. The term is recorded, so that
-    // Retelling can translate the label when the language changes.
+    // LabelTranslator can translate the label when the language changes.
     std::string Translate(std::string_view categoryAndTerm) const;
     const std::set<std::string, std::less<>>& RecordedTerms() const { return _recordedTerms; }
     const std::string* LastRecordedTerm() const { return _lastRecordedTerm; }  // null if there is none

@@ -19,7 +19,7 @@ void BaseCharacter::SetDamage(int, bool, float, Vector3, SpecialAbility) {}
 void BaseCharacter::SetActiveMonsterSpecialEffect(MonsterAbility, bool, float) {}
 void BaseCharacter::SetSpecialStatus(SpecialAbility, float, float, float) {}
 
-void BaseCharacter::OnPark() { _magicOutlineList.clear(); }
+void BaseCharacter::OnReturnToPool() { _magicOutlineList.clear(); }
 
 void BaseCharacter::InitCommon() {
     baseMiniHpBar->Init(*this);

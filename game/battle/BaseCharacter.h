@@ -78,7 +78,7 @@ public:
         return _monsterSpecialAbility;
     }
 
-    void OnPark() override;
+    void OnReturnToPool() override;
 
     // ---- set in the template
     MasterData::CharacterType characterType = MasterData::CharacterType::Hero;

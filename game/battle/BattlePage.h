@@ -31,7 +31,7 @@ public:
     virtual void SetStageClear() {}
 
     // ---- death of the hero
-    virtual void OnHeroFallen() {}  // the battle has stopped; one of the next three follows
+    virtual void OnHeroDied() {}  // the battle has stopped; one of the next three follows
     virtual void ReviveHeroFromStageMode() {}
     virtual void RestartIdleModePlay() {}
     virtual void OpenGameOver(HeroController& hero) { (void)hero; }

@@ -113,7 +113,7 @@ void InGameManager::StartCameraAni() { LerpFieldOfView(&Vector2::y, 2); }
 void InGameManager::EndCameraAni() { LerpFieldOfView(&Vector2::x, 1); }
 
 // Interpolates relative to cameraFovValues, because they change when the window is resized.
-void InGameManager::LerpFieldOfView(float Vector2::* toFOV, float duration) {
+void InGameManager::LerpFieldOfView(float Vector2::*toFOV, float duration) {
     StartRoutine([this, from = inGameCamera->fieldOfView / cameraFovValues.x, toFOV, duration,
                   counter = 0.0f]() mutable {
         counter += static_cast<float>(App().time.frameLength);
@@ -151,7 +151,7 @@ SceneObject& InGameManager::LoadEffect(const std::string& name, SceneObject& par
 }
 
 void InGameManager::Despawn(Ref<SceneObject> object) {
-    if (object && !object->IsParked()) _prefabSystem->Despawn(object);
+    if (object && !object->IsInPool()) _prefabSystem->Despawn(object);
 }
 
 // Pooled objects leave the parent at once, all others at the end of the frame.

@@ -141,7 +141,7 @@ void BackendLink::RestartServer() {
     if (_child->BackendAddress() != former) InitializeClient(_child->BackendAddress());
     // The database was damaged during the game, so this account may be lost. Before the save is loaded, the
     // sign-in handles that.
-    if (_child->LacksPlayers() && KX_ServerDataManager::Instance().AreLoaded()) _isAccountMissing = true;
+    if (_child->MayLackAccounts() && KX_ServerDataManager::Instance().AreLoaded()) _isAccountMissing = true;
 }
 
 // Creates the account again if the backend has lost it, and uploads the full local state. Returns false if it

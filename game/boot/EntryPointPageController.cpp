@@ -5,7 +5,7 @@
 #include "game/boot/TitlePageController.h"
 #include "game/lobby/LobbyPageController.h"
 #include "game/player/DataHelper.h"
-#include "game/player/equipment/FirstOutfit.h"
+#include "game/player/equipment/StartingEquipment.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/run/RunState.h"
 #include "game/screens/NavigationHelper.h"
@@ -55,7 +55,7 @@ void EntryPointPageController::Prepare(Installer::ProjectInstaller& projectInsta
     TitlePageController::ShareViews();
     TitlePageController::LoadResource();
     auto& player = App().project.Resolve<ViewModel::PlayerViewModel>();
-    FirstOutfit::Complete();
+    StartingEquipment::Complete();
     RunState::Get().gameMode = LobbyPageController::ChooseMode(player);
     player.SetPlayedTutorial(true);  // skip the hints of the first floor
 }

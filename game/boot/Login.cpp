@@ -10,8 +10,8 @@
 #include "game/player/shop/OpenOrders.h"
 #include "game/player/shop/PurchaseUseCase.h"
 #include "game/player/shop/ShopViewModel.h"
+#include "game/run/PendingViews.h"
 #include "game/run/RunState.h"
-#include "game/run/ShownNext.h"
 #include "game/screens/SharedViews.h"
 #include "packages/logging/Log.h"
 #include "packages/utility/KX_Util.h"
@@ -54,7 +54,7 @@ void ClearPreviousPlayer() {
     Player().ClearTempItemListForSendServer();
     Player().ForgetLastPlayTime();
     DataHelper::SetHeroIndex(0);  // the save contains the chosen hero
-    Helper::ShownNext::Get() = {};
+    Helper::PendingViews::Get() = {};
 }
 
 // ---- the sections of the save, in loading order
@@ -129,7 +129,7 @@ Task<> Login::SignInAndLoad(Screen screen) {
         co_await SignIn(screen);
     }
     BackendLink::Instance().Saves().EndLoad();
-    PurchaseUseCase::ReportOrders();
+    PurchaseUseCase::CreditOpenOrders();
     NameChange::Settle();
     screen.SetProgress(100);
 }
@@ -137,8 +137,8 @@ Task<> Login::SignInAndLoad(Screen screen) {
 Task<> Login::SignIn(const Screen& screen) {
     const bool isKnown = co_await RequestLogin(screen);
     Helper::RunState::Get().connectedAccountType = DataHelper::AuthenticationRepository().LoginProvider();
-    Player().BeginGiftBoxes();
-    Shop().BeginToday();
+    Player().SetDefaultGiftBoxTimes();
+    Shop().SetDefaultDay();
     KX_ServerDataManager& saves = KX_ServerDataManager::Instance();
     const bool isSame = saves.BeginSession(DataHelper::AuthenticationRepository().PlayerId());
     // Never move data between accounts, except that pickups of a lost account go to the one that replaces it.
@@ -204,7 +204,7 @@ Task<bool> Login::RequestLogin(const Screen& screen) {
             continue;
         }
         co_await screen.ShowProblem(Problem::UNKNOWN_ACCOUNT);
-        if (hasOtherAccount) OpenOrders::Instance().KeepFor(session.LoginProviderKey());
+        if (hasOtherAccount) OpenOrders::Instance().AssignToLogin(session.LoginProviderKey());
         session.Delete();
         isKnown = hasOtherAccount;
     }

@@ -66,7 +66,7 @@ void EquipmentIconInfo::ShowAmount() {
     textRelicCount->SetText(Engine::Format("x{0}", held->Amount));
 }
 
-void EquipmentIconInfo::CelebrateMerge(const std::string& uid) {
+void EquipmentIconInfo::PlayMergeEffect(const std::string& uid) {
     Log::Verbose("EquipmentIconInfo",
                  "aaaa SetData isMergedEquipment: {0}, _equipmentIndex: {1}, uid : {2}, grade: {3}", true,
                  equipmentIndex, uid, _grade);

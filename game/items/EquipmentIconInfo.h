@@ -15,7 +15,7 @@ public:
     // isHeld: the player has the item, so a relic shows its amount.
     void SetData(const ViewModel::EquipmentViewModel* viewModel, MasterData::EquipmentType type, int index,
                  bool isHeld);
-    void CelebrateMerge(const std::string& uid);  // plays the effect of a merge into this item
+    void PlayMergeEffect(const std::string& uid);  // plays the effect of a merge into this item
     void SetCheck(bool isChecked) { checkObj->SetActive(isChecked); }
     void SetEquipped(bool isEquipped) { equippedObj->SetActive(isEquipped); }
 

@@ -2,10 +2,10 @@
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Text.h"
 #include "game/player/DataHelper.h"
-#include "game/player/equipment/FirstOutfit.h"
+#include "game/player/equipment/StartingEquipment.h"
 #include "game/player/PlayerViewModel.h"
+#include "game/run/PendingViews.h"
 #include "game/run/RunState.h"
-#include "game/run/ShownNext.h"
 #include "game/screens/CheatPanel.h"
 #include "game/screens/NavigationHelper.h"
 #include "game/screens/ToastMessageForIdle.h"
@@ -26,7 +26,7 @@ ENGINE_COMPONENT(LobbyPageController)
 
 void LobbyPageController::OnCreate() {
     PageController::OnCreate();
-    KeepCheatPanel(cheatObj);
+    RemoveCheatPanelInRelease(cheatObj);
 }
 
 void LobbyPageController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
@@ -88,9 +88,9 @@ GameMode LobbyPageController::ChooseMode(ViewModel::PlayerViewModel& player) {
 
 void LobbyPageController::StartGame(GameMode gameMode) {
     if (std::exchange(_isLeaving, true)) return;
-    FirstOutfit::Complete();
+    StartingEquipment::Complete();
     if (gameMode == GameMode::Auto && _playerViewModel->CheckShowNoAdsPurchaseGuidePopup(0))
-        Helper::ShownNext::Get().Add(Helper::Next::NoAdsPurchaseGuidePopup);
+        Helper::PendingViews::Get().Add(Helper::Next::NoAdsPurchaseGuidePopup);
     RunState::Get().gameMode = gameMode;
     NavigationHelper::ChangeScene(Helper::Scene::Game, NavigationHelper::SpawnParam(),
                                   Helper::TransitionType::Fade);

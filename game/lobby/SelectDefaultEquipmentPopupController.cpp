@@ -6,7 +6,7 @@
 #include "game/lobby/SelectDefaultWeapon.h"
 #include "game/player/DataHelper.h"
 #include "game/player/equipment/EquipmentViewModel.h"
-#include "game/player/equipment/FirstOutfit.h"
+#include "game/player/equipment/StartingEquipment.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/run/RunState.h"
 #include "game/screens/NavigationHelper.h"
@@ -69,7 +69,8 @@ void SelectDefaultEquipmentPopupController::SetSelectWeaponListIndex(int index) 
 // Keeps equipment that the player has already: idle play is possible before this choice.
 void SelectDefaultEquipmentPopupController::SetHeroDefaultEquipment() {
     DataHelper::SetHeroIndex(selectHeroIndex);
-    FirstOutfit::Wear(RunState::DefaultWeaponEquipmentIndex.at(static_cast<std::size_t>(selectWeaponIndex)));
+    StartingEquipment::Wear(
+        RunState::DefaultWeaponEquipmentIndex.at(static_cast<std::size_t>(selectWeaponIndex)));
 }
 
 void SelectDefaultEquipmentPopupController::OnClick_Ok() {

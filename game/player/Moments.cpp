@@ -5,8 +5,8 @@
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/equipment/StageOffers.h"
 #include "game/player/PlayerViewModel.h"
+#include "game/run/PendingViews.h"
 #include "game/run/RunState.h"
-#include "game/run/ShownNext.h"
 #include "game/services/AnalyticsHelper.h"
 #include "game/services/TimeHelper.h"
 #include "game/tables/Constants.h"
@@ -54,7 +54,7 @@ void SavePlayTime(bool isSendServer) {
 void CheckOpenAttendancePass() {
     constexpr int STAGE = Constants::ATTENDANCE_PASS_CONDITION_STAGE;
     if (Stage().ReachedMaxStage < STAGE && Stage().SelectStage == STAGE)
-        Helper::ShownNext::Get().Add(Helper::Next::AttendancePassPopup);
+        Helper::PendingViews::Get().Add(Helper::Next::AttendancePassPopup);
 }
 
 // First clear: coins and a fixed key. Later clears: a random key by weight.
@@ -119,7 +119,7 @@ void CheckBossBox(bool isFirstClear) {
 
 // ---- a floor
 
-void Moments::FloorBegun() {
+void Moments::FloorStarted() {
     AnalyticsHelper::Stage(AppEventType::Stage_Start_, Stage().SelectStage);
     AnalyticsHelper::StageStart(Stage().SelectStage, Stage().BaseCampCount);
     Player().SetStageClear(false);
@@ -148,7 +148,7 @@ int Moments::ResultsSeen() {
     return harvest;
 }
 
-void Moments::HeroFallen() { SavePlayTime(true); }
+void Moments::HeroDefeated() { SavePlayTime(true); }
 
 void Moments::FloorGivenUp() {
     EndStage(false);
@@ -157,7 +157,7 @@ void Moments::FloorGivenUp() {
 }
 
 // The player keeps the pickups. Weapons, relics and cogs of this climb are lost.
-void Moments::GoneHome() {
+void Moments::ReturnedToCamp() {
     if (RunState::Get().gameMode == MasterData::GameMode::Manual) EndStage(false);
     Player().SaveServerFromTempItemList().Forget();
     ResetWorkshop();
@@ -167,7 +167,7 @@ void Moments::GoneHome() {
     Player().SetBaseCampStageData();
 }
 
-void Moments::IdlePlayBegun() { SavePlayTime(true); }
+void Moments::IdlePlayStarted() { SavePlayTime(true); }
 
 // ---- time
 
@@ -181,14 +181,14 @@ void Moments::MinutePassed() {
 // The game may end or restart before GameEntered is called, so mark the offline reward as due.
 void Moments::GameLeft() {
     TimePassed();
-    Player().BeginAbsence();
+    Player().BeginOfflineTime();
     Player().SetPush_OffLine();
 }
 
 // A new player has no last time of play. While the device has paused the game, or the notice about another device is
 // open, the absence goes on.
 int Moments::GameEntered(int testValue) {
-    if (Engine::App().IsAway() || RunState::Get().hasLostPlace) return 0;
+    if (Engine::App().IsAway() || RunState::Get().isSessionTakenOver) return 0;
     const Engine::DateTime now = Helper::TimeHelper::GetServerTimeUtc(), last = Player().lastPlayTime;
     double minutes = last == Engine::DateTime() ? 0 : (now - last).TotalMinutes();
     if (testValue >= 1) minutes = testValue;
@@ -196,7 +196,7 @@ int Moments::GameEntered(int testValue) {
     if (minutes < Constants::MIN_OFF_LINE_REWARD_CHECK_TIME) return 0;
     const int paid =
         Engine::Truncate(std::min(minutes, static_cast<double>(Constants::MAX_OFF_LINE_REWARD_TIME)));
-    Player().AddCurrency(CurrencyType::Gold, Player().GetGoldOfAbsence(paid), false);
+    Player().AddCurrency(CurrencyType::Gold, Player().GetOfflineGold(paid), false);
     return paid;
 }
 }  // namespace Brisel

@@ -5,13 +5,13 @@
 namespace Brisel {
 struct Moments {
     // ---- a floor
-    static void FloorBegun();
+    static void FloorStarted();
     static void FloorWon();
-    static int ResultsSeen();  // returns the harvest bonus
-    static void HeroFallen();  // on a floor; in idle play the hero only restarts
+    static int ResultsSeen();    // returns the harvest bonus
+    static void HeroDefeated();  // on a floor; in idle play the hero only restarts
     static void FloorGivenUp();
-    static void GoneHome();
-    static void IdlePlayBegun();
+    static void ReturnedToCamp();
+    static void IdlePlayStarted();
 
     // ---- time
     static void TimePassed();

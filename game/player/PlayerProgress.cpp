@@ -1,8 +1,8 @@
 #include "game/player/PlayerProgress.h"
 #include "engine/device/Clock.h"
 #include "engine/device/Preferences.h"
+#include "game/player/ClockGuard.h"
 #include "game/player/saves/SavedRecord.h"
-#include "game/player/TurnedClock.h"
 #include "game/run/RunState.h"
 #include "game/services/LocalNotifications.h"
 #include "game/services/TimeHelper.h"
@@ -19,7 +19,7 @@ using MasterData::Extension::TableExtension::GetTutorialTableLastGroupIndex;
 namespace {
 constexpr auto CATEGORY = "PlayerViewModel";
 constexpr auto LAST_PLAY_KEY = "LastPlayTimeLocalData";
-Engine::DateTime LastOf(Engine::DateTime saved) { return TurnedClock::Last("LastPlayTime", saved); }
+Engine::DateTime LastOf(Engine::DateTime saved) { return ClockGuard::Last("LastPlayTime", saved); }
 }  // namespace
 
 void PlayerProgress::InitializeProgress() {
@@ -152,13 +152,13 @@ void PlayerProgress::SaveLastPlayTime(bool isSendServer) {
         KX_ServerDataManager::Instance().SaveStorageAsync(ServerStorageId::LastPlayTimeData, json);
 }
 
-int PlayerProgress::GetGoldOfAbsence(int minutes) const {
+int PlayerProgress::GetOfflineGold(int minutes) const {
     constexpr int GOLD_IN_CAMP = 10;  // per minute; each floor adds one
     return minutes * (stageData.SelectStage + GOLD_IN_CAMP);
 }
 
 void PlayerProgress::SaveLastPlayTimeToLocal(const std::string& json) {
-    Engine::App().device.Preferences().SetString(LAST_PLAY_KEY, json, Engine::Preferences::PATIENT);
+    Engine::App().device.Preferences().SetString(LAST_PLAY_KEY, json, Engine::Preferences::DEFERRED);
 }
 
 Engine::DateTime PlayerProgress::LoadLastPlayTimeFromLocal() const {
@@ -173,14 +173,14 @@ void PlayerProgress::LoadLastPlayTimeFromServer(const std::string& jsonData) {
         Log::Verbose(CATEGORY, "LoadLastPlayTimeFromServer No Data");
         return;
     }
-    BeginAbsence();
+    BeginOfflineTime();
     Engine::DateTime stored = lastPlayTime;
     if (LoadRecord(jsonData, stored)) lastPlayTime = LastOf(std::max(stored, LoadLastPlayTimeFromLocal()));
 }
 
 // Marks the player as away, so that no new time is saved until the right one has been loaded.
 void PlayerProgress::ForgetLastPlayTime() {
-    BeginAbsence();
+    BeginOfflineTime();
     lastPlayTime = {};
     Engine::App().device.Preferences().DeleteKey(LAST_PLAY_KEY);
 }

@@ -54,8 +54,8 @@ public:
     // Away: the offline reward since lastPlayTime is still due. SaveLastPlayTime ends the offline time, so
     // only Moments may call it.
     bool IsAway() const { return _isAway; }
-    void BeginAbsence() { _isAway = true; }
-    int GetGoldOfAbsence(int minutes) const;
+    void BeginOfflineTime() { _isAway = true; }
+    int GetOfflineGold(int minutes) const;
     void SaveLastPlayTime(bool isSendServer);
     void SaveLastPlayTimeToLocal(const std::string& json);
     Engine::DateTime LoadLastPlayTimeFromLocal() const;

@@ -27,7 +27,7 @@ ENGINE_COMPONENT(ProjectInstaller)
 // Binds everything in the project's container, because a scene's container ends with its scene.
 void ProjectInstaller::Install(Container&) {
     Container& project = App().project;
-    App().scenes.KeepForever(Owner());
+    App().scenes.KeepAcrossScenes(Owner());
     project.Bind(*this);
     project.Bind(vibrationPatterSet);
     _cheatModeAtStart = IsCheatMode;

@@ -1,6 +1,6 @@
 // State of the running game that is never saved: the mode of play, purchases, and the counters of the current
 // run. Fields keep their values when the scene changes. State of the hero is in HeroFlags, and views to show
-// later are in ShownNext.
+// later are in PendingViews.
 #pragma once
 #include <array>
 #include <functional>
@@ -30,11 +30,11 @@ struct RunState {
     static constexpr std::array<int, 3> PLAYER_GROWTH_MULTIPLE_VALUES = {1, 10, 100};
 
     MasterData::GameMode gameMode = MasterData::GameMode::None;
-    bool IsRestart = false;     // a soft restart is in progress
-    bool isDevServer = false;   // the backend in use is a development one
-    int accountsLeft = 0;       // number of logouts and account changes; see PlayerCheck
-    int loadCount = 0;          // number of times that the models were reset for a new load; see PlayerCheck
-    bool hasLostPlace = false;  // another device has taken over; the game pauses until the next sign-in
+    bool IsRestart = false;    // a soft restart is in progress
+    bool isDevServer = false;  // the backend in use is a development one
+    int accountChanges = 0;    // number of logouts and account changes; see PlayerCheck
+    int loadCount = 0;         // number of times that the models were reset for a new load; see PlayerCheck
+    bool isSessionTakenOver = false;  // another device has taken over; the game pauses until the next sign-in
     // Login provider of the signed-in player. A guest's progress is lost with the device.
     ZantorSDK::LoginProvider connectedAccountType = ZantorSDK::LoginProvider::Guest;
     bool isQuietVolume = false;  // a menu covers the field: battle effects are muted

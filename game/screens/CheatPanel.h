@@ -5,7 +5,7 @@ namespace Brisel {
 // Removes a developer panel from release builds: destroys its object and clears the reference, which may be
 // to one of its components.
 template <class T>
-void KeepCheatPanel(Engine::Ref<T>& panel) {
+void RemoveCheatPanelInRelease(Engine::Ref<T>& panel) {
 #ifdef NDEBUG
     if constexpr (std::is_same_v<T, Engine::SceneObject>) {
         if (panel) panel->Destroy();

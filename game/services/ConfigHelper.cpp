@@ -11,5 +11,5 @@ float ConfigHelper::MusicVolume() { return Preferences().GetFloat("MusicVolume",
 void ConfigHelper::SetMusicVolume(float volume) { Preferences().SetFloat("MusicVolume", volume); }
 bool ConfigHelper::Vibration() { return Preferences().GetInt("Vibration", 1) == 1; }
 void ConfigHelper::SetVibration(bool isOn) { Preferences().SetInt("Vibration", isOn); }
-void ConfigHelper::Save() { Preferences().Hurry(); }
+void ConfigHelper::Save() { Preferences().FlushAtFrameEnd(); }
 }  // namespace Brisel

@@ -78,7 +78,7 @@ void GameBattlePage::SetCheatCounter(Counter counter, int count) {
 // ---- after the hero's defeat
 
 // Disables the controls that belong to the fight.
-void GameBattlePage::OnHeroFallen() {
+void GameBattlePage::OnHeroDied() {
     _page->feverButtonInfo->SetActive(false);
     if (GetGameMode() == MasterData::GameMode::Auto)
         return _page->autoModeController->SetInteractableNextStage(false);

@@ -23,7 +23,7 @@ public:
     void CheckBossClearAndTimeOver(int remainBoss) override;
     void SetStageClear() override;
 
-    void OnHeroFallen() override;
+    void OnHeroDied() override;
     void ReviveHeroFromStageMode() override;
     void RestartIdleModePlay() override;
     void OpenGameOver(HeroController& hero) override;

@@ -15,8 +15,8 @@
 #include "game/popups/touch/ParticlePoolSystem.h"
 #include "game/popups/TutorialManager.h"
 #include "game/run/HeroFlags.h"
+#include "game/run/PendingViews.h"
 #include "game/run/RunState.h"
-#include "game/run/ShownNext.h"
 #include "game/screens/CheatPanel.h"
 #include "game/services/AudioHelper.h"
 #include "game/stage/CheatController.h"
@@ -40,8 +40,8 @@ namespace Brisel {
 using namespace Engine;
 using Helper::AudioHelper;
 using Helper::Next;
+using Helper::PendingViews;
 using Helper::RunState;
-using Helper::ShownNext;
 using MasterData::CurrencyType;
 using MasterData::GameMode;
 ENGINE_COMPONENT(GamePageController)
@@ -55,7 +55,7 @@ void GamePageController::OnPop() {
 
 void GamePageController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
     PageController::OnPush(parameters);
-    KeepCheatPanel(cheatController);
+    RemoveCheatPanelInRelease(cheatController);
     if (cheatController) cheatController->Init(*this);
     topStageInfoController->Init(*this);
     topInfoController->Init(*this);
@@ -90,7 +90,7 @@ void GamePageController::SetStatus(eInGameStatus status) {
         case eInGameStatus::Play:
             return _inGameManager->Play();
         case eInGameStatus::StageClear:
-            ShownNext::Get().Add(Next::StageClearRewardPopup);
+            PendingViews::Get().Add(Next::StageClearRewardPopup);
             return GoPlayIdleMode();
         case eInGameStatus::TimesUp:
             return;
@@ -159,18 +159,18 @@ void GamePageController::NextAutoPlay() { RestartBattle(GameMode::Auto); }
 
 void GamePageController::GoPlayIdleMode() {
     ResetGameResultData();
-    Moments::IdlePlayBegun();
+    Moments::IdlePlayStarted();
     NextAutoPlay();
 }
 
 void GamePageController::RestartIdleModePlay() {
-    ShownNext::Get().Add(Next::SameMenu);
+    PendingViews::Get().Add(Next::SameMenu);
     NextAutoPlay();
 }
 
 void GamePageController::GoBaseCamp() {
     SetPauseBtnInteractable(true);
-    Moments::GoneHome();
+    Moments::ReturnedToCamp();
     topInfoController->SetCurrencyAmount(CurrencyType::Gpoint, 0);
     GoPlayIdleMode();
 }

@@ -1,7 +1,7 @@
 #include "game/texts/LocalizeHelper.h"
 #include "engine/core/Application.h"
+#include "engine/text/LabelTranslator.h"
 #include "engine/text/Localisation.h"
-#include "engine/text/Retelling.h"
 
 namespace Brisel::Helper {
 std::string LocalizeHelper::Translate(const std::string& term) {
@@ -10,8 +10,8 @@ std::string LocalizeHelper::Translate(const std::string& term) {
 
 void LocalizeHelper::SetCurrentLanguage(const std::string& language) {
     auto& texts = Engine::App().Get<Engine::Localisation>();
-    const Engine::Retelling written(texts);
+    const Engine::LabelTranslator written(texts);
     texts.SetLanguage(language);
-    written.TellAllLabels();
+    written.TranslateAllLabels();
 }
 }  // namespace Brisel::Helper

@@ -9,7 +9,7 @@ class AssetLoadHelper {
 public:
     // From now on, logs requests for sprites of unknown atlases. The game has no atlases to load later.
     static void Initialize() {
-        Engine::App().Get<Engine::LateAtlases>().onWanted.SubscribeForever(&RequestLateBindingAtlas);
+        Engine::App().Get<Engine::MissingAtlases>().onWanted.SubscribeForever(&RequestLateBindingAtlas);
     }
     static void RequestLateBindingAtlas(const std::string& spriteAtlasName,
                                         const std::function<void(const Engine::SpriteAtlas&)>&) {

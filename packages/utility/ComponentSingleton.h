@@ -28,7 +28,7 @@ public:
         auto& held = Held();
         if (_isPersistant && held && !IsHeld()) return this->Owner().Destroy();
         held = static_cast<T*>(this);
-        if (_isPersistant) Engine::App().scenes.KeepForever(this->Owner());
+        if (_isPersistant) Engine::App().scenes.KeepAcrossScenes(this->Owner());
     }
 
 protected:

@@ -3,7 +3,7 @@
 #include <bit>
 #include "engine/base/Errors.h"
 #include "engine/base/Format.h"
-#include "engine/base/NumberSigns.h"
+#include "engine/base/NumberSeparators.h"
 
 namespace VelmorGames::Utility {
 template <class T>

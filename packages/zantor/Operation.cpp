@@ -8,7 +8,7 @@ using Engine::DateTime;
 using Engine::TimeSpan;
 
 namespace {
-const DateTime EPOCH(Engine::YEAR_1970, Engine::DateTimeKind::Utc);
+const DateTime EPOCH(Engine::UNIX_EPOCH_TICKS, Engine::DateTimeKind::Utc);
 constexpr int NANOS_PER_TICK = 100;
 }  // namespace
 

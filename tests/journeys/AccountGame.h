@@ -82,7 +82,7 @@ struct AccountGame : GameStart {
             if (offer->IapId == product) Brisel::PurchaseUseCase().ExecuteAsync(*offer).Forget();
         Run(0.5);
     }
-    int Purchases() const { return static_cast<int>(device.Deeds(Deed::PURCHASE).size()); }
+    int Purchases() const { return static_cast<int>(device.RecordedCalls(RecordedCall::PURCHASE).size()); }
     void Link() {
         OpenAccount();
         PressAndMeet("ConnectGoogle", "PausePopup");

@@ -174,7 +174,7 @@ TEST_F(AccountJourney, KeepsOneCompleteSaveIfKilledDuringAccountChange) {
                 game.link.Inside()->weather = [moment]() -> ZantorSDK::InProcessServer::Event {
                     return {.delay = 0.1, .replyIsLost = moment.isReplyLost};
                 };
-                game.device.Tap(OnScreen::PlaceOf(*game.Find(action.last)));
+                game.device.Tap(OnScreen::CentreOf(*game.Find(action.last)));
                 for (int i = 0; i < moment.frames; ++i) game.app.RunFrame();
                 game.device.Preferences().Forget();
             }

@@ -18,8 +18,8 @@ TEST_F(AccountJourney, CreditsOrderPaidBeforeLogoutToItsBuyer) {
             return ZantorSDK::InProcessServer::Event{.status = StatusCode::Unavailable};
         };
         if (end.starts_with("late"))
-            game->device.Services().store.whims = {{"ASKING", {SimulatedService::NEVER}},
-                                                   {"PENDING", {.late = end == "late" ? 60.0 : 240.0}}};
+            game->device.Services().store.replyFaults = {{"ASKING", {SimulatedService::NEVER}},
+                                                         {"PENDING", {.late = end == "late" ? 60.0 : 240.0}}};
         game->Buy("502_coin_160");
         EXPECT_EQ(game->Purchases(), 1);
         game->OpenAccount();
@@ -39,8 +39,8 @@ TEST_F(AccountJourney, CreditsOrderPaidBeforeLogoutToItsBuyer) {
         game->LogInAgain();
         game->Run(3);
         EXPECT_EQ(coins(), before + 160);
-        Brisel::OpenOrders::Instance().KeepFor(PlayerId());
-        EXPECT_FALSE(Brisel::OpenOrders::Instance().IsOfAnother("502_coin_160")) << "his next one";
+        Brisel::OpenOrders::Instance().AssignToLogin(PlayerId());
+        EXPECT_FALSE(Brisel::OpenOrders::Instance().IsOfAnotherPlayer("502_coin_160")) << "his next one";
     }
 }
 
@@ -114,7 +114,7 @@ TEST_F(AccountJourney, IgnoresPurchaseReplyAndAdRewardAfterLogout) {
     game.MakeProgress(9);
     game.EnterCamp();
     game.Link();
-    game.device.Services().ads.whims = {{"DISPLAYED", {.late = 9}}};
+    game.device.Services().ads.replyFaults = {{"DISPLAYED", {.late = 9}}};
     std::string result;
     MediationHelper::Show(
         AdKey::RewardedVideo, Ad_revenue::None, [&] { result = "paid"; }, [&] { result = "failed"; });
@@ -126,7 +126,7 @@ TEST_F(AccountJourney, IgnoresPurchaseReplyAndAdRewardAfterLogout) {
     game.Press("Ok");
     ASSERT_TRUE(game.Meet("LobbyPage", 20));
     game.Run(6);
-    EXPECT_EQ(game.device.Deeds(Deed::AD).size(), 1u);
+    EXPECT_EQ(game.device.RecordedCalls(RecordedCall::AD).size(), 1u);
     EXPECT_EQ(result, "");
     EXPECT_FALSE(RunState::Get().isNoAds);
 

@@ -17,9 +17,9 @@ TEST_F(AccountJourney, ReportsFailedLinkAndChangesNothing) {
         game.PressAndMeet("Close", "PausePopup");
     };
     auto& signIn = game.device.Services().signIn;
-    signIn.outcome = SignInAnswer::CANCELLED;
+    signIn.outcome = SignInResult::CANCELLED;
     fails();
-    signIn.outcome = SignInAnswer::SIGNED_IN;
+    signIn.outcome = SignInResult::SIGNED_IN;
     signIn.answers = SimulatedService::NEVER;
     game.OpenAccount();
     game.Press("ConnectGoogle");
@@ -44,10 +44,10 @@ TEST_F(AccountJourney, WaitsWhileProviderScreenIsOpen) {
     game.EnterCamp();
     game.OpenAccount();
     auto& signIn = game.device.Services().signIn;
-    signIn.whims = {{"SignIn", {.late = 601.5}}};
+    signIn.replyFaults = {{"SignIn", {.late = 601.5}}};
     game.Press("ConnectGoogle");
     game.Run(1);
-    signIn.whims.clear();
+    signIn.replyFaults.clear();
     game.device.DelayNextFrame(600);
     game.app.RunFrame();
     EXPECT_TRUE(game.Meet("PausePopup"));
@@ -62,10 +62,10 @@ TEST_F(AccountJourney, ClosesOnlyAccountPopupsAfterLinking) {
     game.OpenAccount();
     game.link.Inside()->Next(ACCOUNT + "Link", {.delay = 2});
     game.Press("ConnectGoogle");
-    game.device.Happen({DeviceEvent::PAUSE});
+    game.device.SendEvent({DeviceEvent::PAUSE});
     game.Run(0.5);
     game.Player().lastPlayTime = game.Player().lastPlayTime.AddMinutes(-60);
-    game.device.Happen({DeviceEvent::RESUME});
+    game.device.SendEvent({DeviceEvent::RESUME});
     ASSERT_TRUE(game.Meet("OffLineRewardPopup"));
     ASSERT_TRUE(game.RunUntil([] { return IsLinked(); }, 10));
     game.Run(1);
@@ -77,7 +77,7 @@ TEST_F(AccountJourney, ClosesOnlyAccountPopupsAfterLinking) {
 TEST_F(AccountJourney, IgnoresRepeatedTaps) {
     AccountGame game(folder / "first", backend);
     const auto hammer = [&](const char* button) {
-        const Vector2 place = OnScreen::PlaceOf(*game.Find(button));
+        const Vector2 place = OnScreen::CentreOf(*game.Find(button));
         for (int i = 0; i < 60; ++i) game.device.Tap(place), game.app.RunFrame();
         game.Run(1);
     };
@@ -91,7 +91,7 @@ TEST_F(AccountJourney, IgnoresRepeatedTaps) {
     game.OpenAccount();
     hammer("Logout");
     EXPECT_EQ(game.View(), "CommonPopup");
-    EXPECT_THAT(game.device.Deeds(Deed::SIGN_OUT), testing::SizeIs(1));
+    EXPECT_THAT(game.device.RecordedCalls(RecordedCall::SIGN_OUT), testing::SizeIs(1));
     hammer("Ok");
     ASSERT_TRUE(game.Meet("LobbyPage", 20));
     EXPECT_FALSE(IsLinked());

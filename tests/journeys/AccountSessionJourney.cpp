@@ -37,9 +37,9 @@ TEST_F(AccountJourney, ShowsEverySessionTakeover) {
     };
     game.EnterCamp();
     loseSession();
-    game.device.Happen({DeviceEvent::PAUSE});
+    game.device.SendEvent({DeviceEvent::PAUSE});
     game.device.reachability = Reachability::None;
-    game.device.Happen({DeviceEvent::RESUME});
+    game.device.SendEvent({DeviceEvent::RESUME});
     game.Run(1);
     game.device.reachability = Reachability::Local;
     game.Press("Ok");
@@ -72,9 +72,9 @@ TEST_F(AccountJourney, DoesNotReportOwnLostSignInAsTakeover) {
         if (sleeps) {
             ASSERT_TRUE(game.RunUntil([&] { return signIns > 0; }, 20));
             game.Run(0.1);
-            game.device.Happen({DeviceEvent::PAUSE});
+            game.device.SendEvent({DeviceEvent::PAUSE});
             game.device.DelayNextFrame(60);
-            game.device.Happen({DeviceEvent::RESUME});
+            game.device.SendEvent({DeviceEvent::RESUME});
         }
         const auto comesThrough = [&game] {
             if (OnScreen::CanTouch(GameStart::Find("Ok"))) game.Press("Ok");
@@ -95,12 +95,12 @@ TEST_F(AccountJourney, KeepsAccountWhileProviderRejectsLogin) {
         game.Close();
     }
     GameStart start(folder / "first", backend);
-    start.device.Services().signIn.outcome = SignInAnswer::CANCELLED;
+    start.device.Services().signIn.outcome = SignInResult::CANCELLED;
     start.Begin();
     ASSERT_TRUE(start.Meet("NotFoundAccountPopup", 20));
-    EXPECT_THAT(start.device.Deeds(Deed::SIGN_IN),
+    EXPECT_THAT(start.device.RecordedCalls(RecordedCall::SIGN_IN),
                 testing::Contains("account").Times(2));  // silently, then with a dialog
-    start.device.Services().signIn.outcome = SignInAnswer::SIGNED_IN;
+    start.device.Services().signIn.outcome = SignInResult::SIGNED_IN;
     start.device.Services().signIn.delay = 1e9;  // no answer at all
     start.Press("Ok");
     start.Run(0.5);
@@ -154,7 +154,7 @@ TEST_F(AccountJourney, ChecksOtherDevicesAfterSessionExpired) {
         };
         first.Player().AddCurrency(MasterData::CurrencyType::Coin, 5, false);
         first.Run(3);
-        first.device.Happen({DeviceEvent::PAUSE});
+        first.device.SendEvent({DeviceEvent::PAUSE});
         if (hasPlayed) {
             AccountGame second(SecondDevice(), backend);
             second.device.DelayNextFrame(10 * DAY);
@@ -164,7 +164,7 @@ TEST_F(AccountJourney, ChecksOtherDevicesAfterSessionExpired) {
             second.Close();
         }
         first.device.DelayNextFrame(31 * DAY);
-        first.device.Happen({DeviceEvent::RESUME});
+        first.device.SendEvent({DeviceEvent::RESUME});
         first.link.Inside()->weather = nullptr;
         first.Run(0.1);
         if (hasPlayed) {
@@ -190,7 +190,7 @@ TEST_F(AccountJourney, AsksInCampToSignInIfProviderRejectsLogin) {
     game.EnterCamp();
     game.Link();
     const std::string player = PlayerId();
-    game.device.Services().signIn.outcome = SignInAnswer::FAILED;
+    game.device.Services().signIn.outcome = SignInResult::FAILED;
     game.device.DelayNextFrame(31 * 24 * 3600);
     game.Run(0.1);
     RunState::Get().gameMode = MasterData::GameMode::Manual;
@@ -203,7 +203,7 @@ TEST_F(AccountJourney, AsksInCampToSignInIfProviderRejectsLogin) {
     }
     ASSERT_TRUE(game.Meet("CommonPopup", 10));
     game.Picture("SignInAgain");
-    game.device.Services().signIn.outcome = SignInAnswer::SIGNED_IN;
+    game.device.Services().signIn.outcome = SignInResult::SIGNED_IN;
     const int coins = game.Player().GetCurrency(MasterData::CurrencyType::Coin);
     game.Press("Ok");
     ASSERT_TRUE(game.Meet("LobbyPage", 30));

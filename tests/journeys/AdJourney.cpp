@@ -33,7 +33,7 @@ struct AdGame : StageGame {
                       Hero().isDie ? "down" : "up");
     }
     void Go(DeviceEvent::Kind kind) {
-        device.Happen({.kind = kind});
+        device.SendEvent({.kind = kind});
         app.RunFrame();
     }
 };
@@ -70,7 +70,7 @@ TEST(Ads, CloseQuestionAboutBaseCampWhenTheyReviveHero) {
     game.Hero().AddHp(-1'000'000);
     ASSERT_TRUE(game.RunUntil([&] { return game.screens.Top() == "GameOverAniPopup"; }, 10));
     game.Run(3.5);
-    game.device.Services().ads.whims = {{"DISPLAYED", {.late = 30}}};
+    game.device.Services().ads.replyFaults = {{"DISPLAYED", {.late = 30}}};
     game.screens.PressAndWait("Ad", 12);
     game.screens.PressAndWait("BaseCamp");
     EXPECT_EQ(game.screens.Top(), "CommonPopup");

@@ -47,7 +47,7 @@ struct StampGame : StageGame {
     }
     void Take(SceneObject* stamp) {
         ASSERT_TRUE(OnScreen::CanTouch(stamp));
-        device.Tap(OnScreen::PlaceOf(*stamp));
+        device.Tap(OnScreen::CentreOf(*stamp));
         Run(0.7);
     }
     void TakeParcel() {
@@ -123,7 +123,7 @@ TEST(AttendancePass, KeepsRewardPopupOpenAfterDoubleTap) {
     for (const double pause : {0.25, 0.4, 0.55}) {
         StampGame game;
         game.Open();
-        const Vector2 all = game.PlaceOf(*game.Find("GetAll"));
+        const Vector2 all = game.CentreOf(*game.Find("GetAll"));
         game.device.Tap(all);
         game.Run(pause);
         game.device.Tap(all);

@@ -11,10 +11,10 @@ namespace {
 std::int64_t At(int hour) { return DateTime::Of(2026, 1, 1, hour).Ticks(); }
 
 void ComeBackAfter(StageGame& game, double minutes) {
-    game.device.Happen({DeviceEvent::PAUSE});
+    game.device.SendEvent({DeviceEvent::PAUSE});
     game.Run(0.5);
     game.Player().lastPlayTime = Brisel::Helper::TimeHelper::GetServerTimeUtc().AddMinutes(-minutes);
-    game.device.Happen({DeviceEvent::RESUME});
+    game.device.SendEvent({DeviceEvent::RESUME});
     game.Run(0.5);
 }
 
@@ -74,7 +74,7 @@ TEST(OfflineReward, IsDoubledOnceByDelayedAds) {
     game.Battle().monsterManager->SetFlowTime(false);
     const int before = game.Player().Gold();
     ComeBackAfter(game, 60);
-    game.device.Services().ads.whims = {{"DISPLAYED", {.late = 30}}};
+    game.device.Services().ads.replyFaults = {{"DISPLAYED", {.late = 30}}};
     for (int i = 0; i < 2; ++i) {
         game.Press("Ad");
         game.Run(12);
@@ -132,7 +132,7 @@ TEST(OfflineReward, IsKeptIfPlayerLeavesAtOnce) {
             GameStart::Agree(game.device);
             ASSERT_TRUE(GameStart::WalkIntoTower(game.device));
             for (int i = 0; i < frames; ++i) game.app.RunFrame();
-            game.device.Happen({DeviceEvent::QUIT});
+            game.device.SendEvent({DeviceEvent::QUIT});
             game.app.RunFrame();
         }
         EXPECT_GT(Spender(folder.path, At(13)).game.Player().Gold(), 5000);
@@ -145,10 +145,10 @@ TEST(OfflineReward, CountsBackgroundTimeIfGameIsClosedThere) {
     {
         Spender there(folder.path, At(8));
         there.game.page->RestartIdleModePlay();  // as after a defeat
-        there.game.device.Happen({DeviceEvent::PAUSE});
+        there.game.device.SendEvent({DeviceEvent::PAUSE});
         there.game.Run(1);  // frames continue, since the window is redrawn
         there.game.device.DelayNextFrame(5 * 3600);
-        there.game.device.Happen({DeviceEvent::QUIT});
+        there.game.device.SendEvent({DeviceEvent::QUIT});
         there.game.app.RunFrame();
     }
     EXPECT_GT(Spender(folder.path, At(13)).game.Player().Gold(), 5000);
@@ -164,7 +164,7 @@ TEST(OfflineReward, IsGrantedBeforeFirstVictory) {
         ASSERT_TRUE(GameStart::WalkIntoTower(game.device));
         game.Run(1);
         EXPECT_EQ(game.Find("OffLineRewardPopup") != nullptr, hour == 14);
-        game.device.Happen({DeviceEvent::QUIT});
+        game.device.SendEvent({DeviceEvent::QUIT});
         game.app.RunFrame();
     }
 }
@@ -222,11 +222,11 @@ TEST(OfflineReward, AppearsBeforeTutorial) {
 TEST(OfflineReward, CountsTimeUntilNetworkIsAvailable) {
     StageGame game({.mode = GameMode::Auto, .stage = 3});
     const auto pauseFor = [&](double seconds, Reachability found) {
-        game.device.Happen({DeviceEvent::PAUSE});
+        game.device.SendEvent({DeviceEvent::PAUSE});
         game.app.RunFrame();
         game.device.DelayNextFrame(seconds);
         game.device.reachability = found;
-        game.device.Happen({DeviceEvent::RESUME});
+        game.device.SendEvent({DeviceEvent::RESUME});
         game.app.RunFrame();
         game.Run(1);
     };
@@ -263,15 +263,15 @@ TEST(OfflineReward, IsSavedInTheFrameThatGrantsIt) {
     StageGame game({.stage = 3});
     game.Run(6);
     const int before = game.Player().Gold();
-    game.device.Happen({DeviceEvent::PAUSE});
+    game.device.SendEvent({DeviceEvent::PAUSE});
     game.app.RunFrame();
     game.Player().lastPlayTime = game.Player().lastPlayTime.AddMinutes(-30);
     const auto kept = [&] { return game.device.Preferences().GetString("LastPlayTimeLocalData"); };
     const std::string atFirst = kept();
-    game.device.Happen({DeviceEvent::RESUME});
+    game.device.SendEvent({DeviceEvent::RESUME});
     for (int i = 0; i < 60; ++i) {
-        if (i == 1) game.device.Happen({DeviceEvent::PAUSE});
-        if (i == 2) game.device.Happen({DeviceEvent::RESUME});
+        if (i == 1) game.device.SendEvent({DeviceEvent::PAUSE});
+        if (i == 2) game.device.SendEvent({DeviceEvent::RESUME});
         game.app.RunFrame();
         ASSERT_EQ(kept() != atFirst, game.Player().Gold() != before) << i;
     }
@@ -285,11 +285,11 @@ TEST(OfflineReward, IsPaidInFullIfPlayerLeavesBeforePopupOpens) {
     game.Monsters().SetFlowTime(false);
     const int before = game.Player().Gold();
     for (const double secondsInGame : {1.0, 0.05, 1.0}) {
-        game.device.Happen({DeviceEvent::PAUSE});
+        game.device.SendEvent({DeviceEvent::PAUSE});
         game.app.RunFrame();
         for (const auto event : {DeviceEvent::RESIZED, DeviceEvent::RESIZED, DeviceEvent::RESUME}) {
             game.device.DelayNextFrame(20 * 60);
-            game.device.Happen({event});
+            game.device.SendEvent({event});
             game.app.RunFrame();
         }
         game.Run(secondsInGame);
@@ -318,7 +318,7 @@ TEST(OfflineReward, IsGrantedAgainIfItsSaveWasLost) {
         Spender there(devices.phone, At(8));
         there.game.Link().WaitForUploads();
         devices.SignInOnTablet();
-        there.game.device.Happen({DeviceEvent::PAUSE});
+        there.game.device.SendEvent({DeviceEvent::PAUSE});
         there.game.app.RunFrame();
         {
             Spender here(devices.tablet, At(9));
@@ -327,7 +327,7 @@ TEST(OfflineReward, IsGrantedAgainIfItsSaveWasLost) {
             here.game.Link().WaitForUploads();
         }
         there.game.device.DelayNextFrame(2 * 3600);
-        there.game.device.Happen({DeviceEvent::RESUME});
+        there.game.device.SendEvent({DeviceEvent::RESUME});
         there.game.app.RunFrame();
         EXPECT_TRUE(there.game.RunUntil(SHOWS_TAKEOVER, 10));
         EXPECT_GT(there.game.Player().Gold(), gold);
@@ -348,12 +348,12 @@ TEST(OfflineReward, CountsTimeWhileSessionIsTakenOver) {
         there.game.app.time.scale = 1;
         ASSERT_TRUE(there.game.RunUntil(SHOWS_TAKEOVER, 150));
         for (const auto look : {DeviceEvent::PAUSE, DeviceEvent::RESUME}) {
-            there.game.device.Happen({look});
+            there.game.device.SendEvent({look});
             there.game.Run(1);
         }
         there.game.device.DelayNextFrame(5 * 3600);
         there.game.app.RunFrame();
-        there.game.device.Happen({DeviceEvent::QUIT});
+        there.game.device.SendEvent({DeviceEvent::QUIT});
         there.game.app.RunFrame();
     }
     EXPECT_GT(Spender(devices.phone, At(8)).game.Player().Gold(), 5000);

@@ -47,7 +47,7 @@ public:
     void PressInShop(const std::string& path, double seconds = 0.4) {
         const SceneObject* button = FindInShop(path);
         if (!button) throw std::logic_error(path + " cannot be touched");
-        _game.device.Tap(_game.PlaceOf(*button));
+        _game.device.Tap(_game.CentreOf(*button));
         _game.Run(seconds);
     }
     // Returns false if no box is open.
@@ -100,7 +100,7 @@ private:
              {"TapToContinue", "getCurrencyPopupOkButton", "Ok", "Close", "stageShopIdleButton"}) {
             const SceneObject* found = front ? OnScreen::Find(front->Owner(), button) : nullptr;
             if (!OnScreen::CanTouch(found)) continue;
-            _game.device.Tap(_game.PlaceOf(*found));
+            _game.device.Tap(_game.CentreOf(*found));
             return _game.Run(0.4);
         }
     }

@@ -43,7 +43,7 @@ struct FirstMinutes : testing::Test {
         last = name;
         const std::string number = (moments.size() < 10 ? "0" : "") + std::to_string(moments.size());
         player.game.Picture(std::string(player.start) + number + "-" + name);
-        player.game.device.Preferences().Hurry();  // writes the latest pickups to disk
+        player.game.device.Preferences().FlushAtFrameEnd();  // writes the latest pickups to disk
         player.game.app.RunFrame();
         moments.push_back({name, folder / number, player.IsInTower(), PlayerSnapshot::Now()});
         fs::copy(folder / player.start, moments.back().folder, fs::copy_options::recursive);
@@ -121,10 +121,10 @@ TEST_F(FirstMinutes, ContinueAfterTutorialIsInterrupted) {
                     spender.game.Run(1);
                     spender.EnterTower();
                 } else {
-                    spender.game.device.Happen({DeviceEvent::PAUSE});
+                    spender.game.device.SendEvent({DeviceEvent::PAUSE});
                     spender.game.app.RunFrame();
                     spender.game.device.DelayNextFrame(3600);
-                    spender.game.device.Happen({DeviceEvent::RESUME});
+                    spender.game.device.SendEvent({DeviceEvent::RESUME});
                     spender.game.Run(1);
                 }
                 EXPECT_TRUE(spender.game.RunUntil(

@@ -76,7 +76,7 @@ public:
     void Press(const std::string& button) {
         SceneObject* found = Find(button);
         ASSERT_TRUE(found) << "no " << button << " on " << navigation.GetTopViewName();
-        device.Tap(OnScreen::PlaceOf(*found));
+        device.Tap(OnScreen::CentreOf(*found));
         Run(0.1);
     }
     void PressBack() {

@@ -75,7 +75,7 @@ private:
     static void Press(Engine::ScriptedDevice& device, const std::string& name) {
         const Engine::SceneObject* found = Find(name);
         if (!OnScreen::CanTouch(found)) throw std::logic_error(name + " cannot be touched on " + View());
-        device.Tap(OnScreen::PlaceOf(*found));
+        device.Tap(OnScreen::CentreOf(*found));
         Engine::App().RunFor(0.2);
     }
     static void PressNext(Engine::ScriptedDevice& device) {

@@ -16,10 +16,10 @@ struct GiftBoxes : Fight {
     }
     // Puts the app in the background, then closes the offline reward.
     void ComeBackAfter(double seconds) {
-        game.device.Happen({DeviceEvent::PAUSE});
+        game.device.SendEvent({DeviceEvent::PAUSE});
         game.Run(0.1);
         game.device.DelayNextFrame(seconds);
-        game.device.Happen({DeviceEvent::RESUME});
+        game.device.SendEvent({DeviceEvent::RESUME});
         game.Run(1);
         screens.ReturnToField();
         game.Run(10);

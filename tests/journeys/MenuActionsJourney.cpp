@@ -119,7 +119,7 @@ struct MenuActions : testing::TestWithParam<MenuAction> {
             : spender(folder, now),
               button(GetParam().prepare(spender)),
               before((spender.game.Run(0.3), Describe())) {}
-        Vector2 Place() { return spender.game.PlaceOf(*spender.game.Find(button)); }
+        Vector2 Place() { return spender.game.CentreOf(*spender.game.Find(button)); }
         void Settle() {
             spender.game.Run(3);
             EXPECT_TRUE(spender.menus.CloseAll());

@@ -45,7 +45,7 @@ struct Menus : StageGame {
         Run(0.5);
     }
     void PressPlace(const std::string& name) {
-        device.Tap(PlaceOf(*Find("EquippedManager")->Find(name)));
+        device.Tap(CentreOf(*Find("EquippedManager")->Find(name)));
         Run(0.5);
     }
 };
@@ -141,7 +141,7 @@ TEST(MenuJourney, BuysGrowthUpToLimitAndGold) {
     EXPECT_NEAR(before - gold(), std::stoi(price), 20);  // the hero collects some meanwhile
 
     // Holding the button buys repeatedly, up to the limit.
-    const Vector2 thumb = game.PlaceOf(*game.Find(button));
+    const Vector2 thumb = game.CentreOf(*game.Find(button));
     game.device.Touch(TouchPhase::Began, thumb);
     game.Run(0.6);
     EXPECT_GT(level(), 2);
@@ -153,7 +153,7 @@ TEST(MenuJourney, BuysGrowthUpToLimitAndGold) {
 
     // Without enough gold, the price is shown, and a tap explains the problem.
     game.Player().SubCurrency(CurrencyType::Gold, gold());
-    game.device.Tap(game.PlaceOf(*game.Find("[Row] growth 1 ")->FindChild("Growth")));
+    game.device.Tap(game.CentreOf(*game.Find("[Row] growth 1 ")->FindChild("Growth")));
     game.Run(0.1);
     EXPECT_EQ(game.Read("ToastController"), LocalizeHelper::FromCommon("Not_Enough_Currency"));
     EXPECT_THAT(game.errors, IsEmpty());
@@ -165,7 +165,7 @@ TEST(MenuJourney, StopsRepeatedPurchaseIfPopupOpens) {
     game.Player().AddCurrency(CurrencyType::Gold, 100'000, false);
     const auto level = [&] { return game.Player().GetPlayerGrowthLevel(AbilityType::AtkValue); };
     game.Open("Growth");
-    game.device.Touch(TouchPhase::Began, game.PlaceOf(*game.Find("growthBuyButton_AtkValue")));
+    game.device.Touch(TouchPhase::Began, game.CentreOf(*game.Find("growthBuyButton_AtkValue")));
     game.Run(0.7);
     game.PressBack();
     const int before = level();
@@ -254,8 +254,8 @@ TEST(MenuJourney, KeepsTutorialHighlightOnButtonAfterResize) {
     game.device.screenSize = {1080, 1920};
     game.device.safeArea = {{}, game.device.screenSize};
     game.Run(0.1);
-    const Vector2 light = game.PlaceOf(*game.Find("TutorialPopup/Target"));
-    EXPECT_LT((light - game.PlaceOf(*game.Find("bottomMenuButton_Shop"))).Length(), 1);
+    const Vector2 light = game.CentreOf(*game.Find("TutorialPopup/Target"));
+    EXPECT_LT((light - game.CentreOf(*game.Find("bottomMenuButton_Shop"))).Length(), 1);
 }
 
 // The shop is already open when its tutorial starts.

@@ -64,7 +64,7 @@ private:
         for (const SceneObject* root : {&_game.app.scenes.Current().root, &_game.app.scenes.Kept()})
             for (const Control* control : root->GetAllBelow<Control>())
                 if (OnScreen::CanTouch(&control->Owner()) && !IsForbidden(control->Owner()))
-                    places.push_back(_game.PlaceOf(control->Owner()));
+                    places.push_back(_game.CentreOf(control->Owner()));
         return places;
     }
     void TapSomething() {
@@ -102,10 +102,10 @@ private:
         _game.device.Touch(TouchPhase::Ended, place);
     }
     void PauseApp() {
-        _game.device.Happen({DeviceEvent::PAUSE});
+        _game.device.SendEvent({DeviceEvent::PAUSE});
         _game.app.RunFrame();
         if (_dice.Range(0, 8) == 0) _game.device.DelayNextFrame(_dice.Range(10.0f, 600.0f));
-        _game.device.Happen({DeviceEvent::RESUME});
+        _game.device.SendEvent({DeviceEvent::RESUME});
         _game.app.RunFrame();
     }
 

@@ -2,7 +2,7 @@
 #pragma once
 #include <gmock/gmock.h>
 #include "engine/ui/controls/ListView.h"
-#include "game/player/equipment/FirstOutfit.h"
+#include "game/player/equipment/StartingEquipment.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/run/RunState.h"
 #include "tests/journeys/GameStart.h"
@@ -22,7 +22,7 @@ struct OpenShop : GameStart {
         using namespace Brisel::Helper;
         EXPECT_TRUE(Meet("LobbyPage", 60));
         RunState::Get().gameMode = MasterData::GameMode::Auto;
-        Brisel::FirstOutfit::Complete();
+        Brisel::StartingEquipment::Complete();
         Player().tutorialData.isNeedTutorial = false;
         Player().stageData.ReachedMaxStage = 3;
         Player().SetSelectStage(3);
@@ -53,7 +53,7 @@ struct OpenShop : GameStart {
     }
     void Touch(const Engine::SceneObject* button) {
         ASSERT_TRUE(OnScreen::CanTouch(button));
-        device.Tap(OnScreen::PlaceOf(*button));
+        device.Tap(OnScreen::CentreOf(*button));
         Run(0.3);
     }
     void Buy(const std::string& offer = COINS) {

@@ -130,7 +130,7 @@ TEST(Popups, ReturnPressedButton) {
     NavigationHelper::PushPopup(Popup::GameExitPopup);
     game.Run(0.5);
     game.Press("Leave");
-    EXPECT_THAT(game.device.Deeds(Deed::QUIT), testing::SizeIs(1));
+    EXPECT_THAT(game.device.RecordedCalls(RecordedCall::QUIT), testing::SizeIs(1));
 }
 
 TEST(Popups, KeepSystemDialogOpenDuringSceneChange) {
@@ -142,7 +142,7 @@ TEST(Popups, KeepSystemDialogOpenDuringSceneChange) {
     game.Run(0.5);
     auto* alert = game.app.scenes.FindFirst<VelmorGames::Navigation::SystemDialogController>();
     ASSERT_TRUE(alert);
-    game.device.Tap(OnScreen::PlaceOf(*alert->Owner().Find("Ok")));
+    game.device.Tap(OnScreen::CentreOf(*alert->Owner().Find("Ok")));
     game.Run(0.5);
     EXPECT_FALSE(game.app.scenes.FindFirst<VelmorGames::Navigation::SystemDialogController>());
     ExpectAlive(game);
@@ -248,7 +248,7 @@ TEST(Popups, CloseOnSceneChange) {
 
 TEST(Popups, ReleaseTheirMemory) {
     Game game;
-    game.device.keepsDeeds = false;
+    game.device.recordsCalls = false;
     const auto openAndClose = [&](int times) {
         while (times-- > 0) {
             NavigationHelper::PushPopup(Popup::CommonPopup, Question());

@@ -52,8 +52,8 @@ public:
         Run(const std::filesystem::path& data, const std::filesystem::path& backend)
             : device(data), app(device), link(app.Get<Brisel::BackendLink>()) {
             link.folder = backend;
-            device.keepsDeeds = false;
-            device.printsFaults = std::getenv("TRIAL_LOG");
+            device.recordsCalls = false;
+            device.printsErrors = std::getenv("TRIAL_LOG");
             app.scenes.Load("Boot");
             app.scenes.FindFirst<Brisel::EntryPointLoader>()->SetEnabled(false);
             app.RunFrame();
@@ -110,7 +110,7 @@ private:
             if (_devices == 1 && _fullUntil == 0 && _dice.Range(0, 60) == 0 && !ChangePlayer(run))
                 return Kill(run);
             if (_dice.Range(0, 40) > 0) continue;
-            run.device.Preferences().Hurry();  // including the latest pickups
+            run.device.Preferences().FlushAtFrameEnd();  // including the latest pickups
             Frame(run);
             const std::vector<PlayerSnapshot> onDisk = _kept;
             const long changes = run.device.Preferences().Changes();
@@ -269,7 +269,7 @@ private:
             Frame(run);
         const PlayerSnapshot here = PlayerSnapshot::Now();
         Compare(PlayerSnapshot::OnBackend(), {here}, "on the backend");
-        run.device.Preferences().Hurry();  // earlier pickups may be on disk by now
+        run.device.Preferences().FlushAtFrameEnd();  // earlier pickups may be on disk by now
         Frame(run);
     }
 

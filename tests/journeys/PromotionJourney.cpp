@@ -90,12 +90,12 @@ TEST(Promotion, ListsGamesOnTwoTabs) {
                             "Everybody wants into the same cup."));
     game.Picture("CrossPromotionPopup-store");
     game.Press("StorePanel/Element");
-    EXPECT_THAT(game.device.Deeds(Deed::URL), ElementsAre("https://games.example/drum"));
-    game.device.ForgetDeeds();
+    EXPECT_THAT(game.device.RecordedCalls(RecordedCall::URL), ElementsAre("https://games.example/drum"));
+    game.device.ClearRecordedCalls();
     game.Press("Tournament");
     game.Run(0.5);
     EXPECT_EQ(TextsOf(game.Find("TournamentPanel")).size(), 6u);
-    EXPECT_THAT(game.device.Deeds(Deed::REQUEST), IsEmpty());
+    EXPECT_THAT(game.device.RecordedCalls(RecordedCall::REQUEST), IsEmpty());
     game.PressBack();
     game.Run(0.5);
     EXPECT_EQ(game.Top(), "QuietPage");
@@ -155,7 +155,7 @@ TEST(Promotion, AddsEntriesIfListIsPulledBeyondEnd) {
     EXPECT_FALSE(game.Find("Tournament"));
     ASSERT_TRUE(game.Find("StorePanel"));
     const std::size_t before = TextsOf(game.Find("StorePanel")).size();
-    const Vector2 middle = OnScreen::PlaceOf(*game.Find("StorePanel"));
+    const Vector2 middle = OnScreen::CentreOf(*game.Find("StorePanel"));
     const auto pull = [&] {
         game.device.Touch(TouchPhase::Began, middle);
         for (int i = 1; i <= 8; ++i) {
@@ -186,7 +186,7 @@ TEST(Promotion, ShowsThreeGamesInMainView) {
     EXPECT_EQ(game.Read("App3"), "Sugar Rush Hour");
     game.Picture("MainCrossPromotion");
     game.Press("App2");
-    EXPECT_THAT(game.device.Deeds(Deed::URL), ElementsAre("https://games.example/tin"));
+    EXPECT_THAT(game.device.RecordedCalls(RecordedCall::URL), ElementsAre("https://games.example/tin"));
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
@@ -201,7 +201,7 @@ TEST(Promotion, PlaysVideoAfterFiveMinutes) {
     EXPECT_TRUE(game.Get<VelmorGames::Widgets::VideoPlayer>().IsPlaying());
     game.Picture("VideoCrossPromotion");
     game.Press("Root");
-    EXPECT_THAT(game.device.Deeds(Deed::URL), ElementsAre("https://games.example/marble"));
+    EXPECT_THAT(game.device.RecordedCalls(RecordedCall::URL), ElementsAre("https://games.example/marble"));
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
@@ -234,7 +234,7 @@ TEST(Rating, OpensStoreForFourOrFiveStars) {
         EXPECT_EQ(game.device.Preferences().GetInt("ShowReviewPopup", -1), kept);
     }
     const std::string page = "market://details?id=" + game.device.AppIdentifier();
-    EXPECT_THAT(game.device.Deeds(Deed::URL), ElementsAre(page, page));
+    EXPECT_THAT(game.device.RecordedCalls(RecordedCall::URL), ElementsAre(page, page));
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
@@ -249,7 +249,7 @@ TEST(BandBanner, OpensMakersGames) {
     game.Run(0.1);
     game.Picture("BannerSpace");
     VelmorGames::ServerHelper::SetUrl("http://127.0.0.1:1");
-    game.device.Tap(OnScreen::PlaceOf(*space));
+    game.device.Tap(OnScreen::CentreOf(*space));
     game.Run(0.1);
-    EXPECT_THAT(game.device.Deeds(Deed::URL), ElementsAre("http://127.0.0.1:1/games"));
+    EXPECT_THAT(game.device.RecordedCalls(RecordedCall::URL), ElementsAre("http://127.0.0.1:1/games"));
 }

@@ -20,7 +20,7 @@ TEST(Reminders, AreScheduledWheneverPlayerLeaves) {
         return byHour;
     };
     const auto happen = [&](std::initializer_list<DeviceEvent::Kind> kinds) {
-        for (const auto kind : kinds) game.device.Happen({.kind = kind});
+        for (const auto kind : kinds) game.device.SendEvent({.kind = kind});
         game.app.RunFrame();
     };
     using testing::ElementsAre;
@@ -48,8 +48,8 @@ TEST(Reminders, UseCurrentTimeAfterClockChange) {
     ASSERT_TRUE(GameStart::WalkIntoTower(game.device));
     for (const int hours : {-3, 5}) {
         game.device.SetUtcTicks(DateTime(game.device.UtcTicks()).AddHours(hours).Ticks());
-        game.device.Happen({.kind = DeviceEvent::PAUSE});
-        game.device.Happen({.kind = DeviceEvent::FOCUS_LOST});
+        game.device.SendEvent({.kind = DeviceEvent::PAUSE});
+        game.device.SendEvent({.kind = DeviceEvent::FOCUS_LOST});
         game.app.RunFrame();
         const DateTime full = DateTime(game.device.UtcTicks()).AddHours(6);
         const auto& scheduled = game.device.Services().notifications.Scheduled();
@@ -59,8 +59,8 @@ TEST(Reminders, UseCurrentTimeAfterClockChange) {
                                 }),
                   1)
             << hours;
-        game.device.Happen({.kind = DeviceEvent::RESUME});
-        game.device.Happen({.kind = DeviceEvent::FOCUS_GAINED});
+        game.device.SendEvent({.kind = DeviceEvent::RESUME});
+        game.device.SendEvent({.kind = DeviceEvent::FOCUS_GAINED});
         game.app.RunFrame();
     }
 }

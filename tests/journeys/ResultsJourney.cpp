@@ -98,7 +98,7 @@ TEST(ResultsJourney, OpensBoxForEachBoss) {
                 EXPECT_EQ(fight.game.Read("CoinAmount"), std::to_string(coins));
                 fight.screens.PressAndWait("Ok", 0.1);
                 fight.game.device.Tap(
-                    fight.game.PlaceOf(*fight.game.Find("Ok")));  // ignored: the keys are not visible yet
+                    fight.game.CentreOf(*fight.game.Find("Ok")));  // ignored: the keys are not visible yet
                 fight.game.Run(1);
                 EXPECT_EQ(fight.game.Player().Coin(), coins);
                 EXPECT_EQ(fight.SavedAmount(CurrencyType::Coin), coins);
@@ -242,7 +242,7 @@ TEST(ResultsJourney, StopsFightDuringPauseAndDropsPickupsIfGivenUp) {
         EXPECT_EQ(fight.game.Clock().GetRemainTime(), time);
         EXPECT_EQ(fight.game.Monsters().monsterList.size(), monsters);
 
-        fight.game.device.Tap(fight.game.PlaceOf(*fight.game.Find("MusicSlider")));
+        fight.game.device.Tap(fight.game.CentreOf(*fight.game.Find("MusicSlider")));
         fight.game.Run(0.2);
         EXPECT_NEAR(Brisel::ConfigHelper::MusicVolume(), 0.5f, 0.1f);
         fight.screens.PressAndWait("GiveUp");

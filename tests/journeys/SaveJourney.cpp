@@ -98,7 +98,7 @@ struct GameRun {
         ASSERT_TRUE(ok) << View();
         OnScreen::TakePicture(device,
                               OnScreen::Read(app.scenes.Find("Title")).empty() ? "NoAnswer" : "NoAccount");
-        device.Tap(OnScreen::PlaceOf(*ok));
+        device.Tap(OnScreen::CentreOf(*ok));
         app.RunFor(0.2);
     }
 
@@ -173,7 +173,7 @@ struct GameRun {
 };
 
 // Watches an ad until the test calls end.
-struct Viewer : SimulatedPerson {
+struct Viewer : ServiceUser {
     Answer end;
     void AskToBuy(const std::string&, const std::string&, Answer) override {}
     void AskToSignIn(Answer) override {}
@@ -226,7 +226,8 @@ TEST_F(SaveJourney, RecreatesAccountIfDatabaseIsDamagedDuringPlay) {
         run.MakeProgress();
         run.Settle();
         run.device.Services().SetPerson(&viewer);
-        run.device.Services().ads.whims = {{"DISPLAYED", {SimulatedService::NEVER}}};  // the game goes on
+        run.device.Services().ads.replyFaults = {
+            {"DISPLAYED", {SimulatedService::NEVER}}};  // the game goes on
         bool isPaid = false;
         RunState::Get().isNoAds = false;
         Brisel::Helper::MediationHelper::Show(Brisel::Helper::AdKey::RewardedVideo,
@@ -350,7 +351,7 @@ TEST_F(SaveJourney, ShowsSessionTakeoverOnce) {
 }
 
 TEST_F(SaveJourney, CreditsUnconfirmedOrderAtNextStart) {
-    const auto confirmed = [](GameRun& run) { return run.device.Deeds(Deed::CONFIRMATION); };
+    const auto confirmed = [](GameRun& run) { return run.device.RecordedCalls(RecordedCall::CONFIRMATION); };
     {
         GameRun run(folder);
         run.Begin();

@@ -6,7 +6,7 @@
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/equipment/StageOffers.h"
 #include "game/popups/TutorialManager.h"
-#include "game/run/ShownNext.h"
+#include "game/run/PendingViews.h"
 #include "game/tables/AllTables.h"
 #include "game/tables/TableExtension.h"
 #include "packages/navigation/SingleNavigation.h"
@@ -80,7 +80,7 @@ public:
     void PressIcon(const std::string& uid) {
         for (const auto* cell :
              _game.app.scenes.Find("StageClearWeaponArea")->GetAllBelow<Brisel::EquipmentIconCellView>())
-            if (cell->UID() == uid) _game.device.Tap(_game.PlaceOf(cell->Thing()));
+            if (cell->UID() == uid) _game.device.Tap(_game.CentreOf(cell->Thing()));
         _game.Run(0.5);
     }
 
@@ -92,9 +92,9 @@ private:
 
     // The results or the workshop are about to open.
     bool IsScreenPending() const {
-        using Brisel::Helper::Next, Brisel::Helper::ShownNext;
+        using Brisel::Helper::Next, Brisel::Helper::PendingViews;
         return _game.page->GetStatus() == eInGameStatus::Result ||
-               ShownNext::Get().Has(Next::StageClearRewardPopup);
+               PendingViews::Get().Has(Next::StageClearRewardPopup);
     }
 
     void PressNext(const std::string& screen) {

@@ -21,7 +21,7 @@ struct Dialogs : Game {
     SceneObject* Shown(const std::string& path) { return OnScreen::Find(navigation.Owner(), path); }
     void Touch(const std::string& path) {
         ASSERT_TRUE(OnScreen::CanTouch(Shown(path))) << path;
-        device.Tap(OnScreen::PlaceOf(*Shown(path)));
+        device.Tap(OnScreen::CentreOf(*Shown(path)));
         Run(0.5);
     }
     void ExpectFit(const std::string& view, const std::string& picture) {

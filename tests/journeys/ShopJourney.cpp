@@ -47,7 +47,7 @@ struct ShopGame : StageGame {
     }
     void Tap(const std::string& path) {
         ASSERT_TRUE(OnScreen::CanTouch(In(path))) << path;
-        device.Tap(OnScreen::PlaceOf(*In(path)));
+        device.Tap(OnScreen::CentreOf(*In(path)));
         Run(0.7);
     }
     void CloseBox() {
@@ -65,7 +65,7 @@ TEST(ShopJourney, KeepsPurchasePopupOpenAfterDoubleTap) {
         ShopGame game;
         game.Give(CurrencyType::Coin, 1000);
         game.ScrollTo("Golds/Pack1/Purchase");
-        const Vector2 price = OnScreen::PlaceOf(*game.In("Golds/Pack1/Purchase"));
+        const Vector2 price = OnScreen::CentreOf(*game.In("Golds/Pack1/Purchase"));
         game.device.Tap(price);
         game.Run(pause);
         game.device.Tap(price);

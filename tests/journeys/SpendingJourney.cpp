@@ -87,7 +87,7 @@ TEST_F(Spending, MatchesBackendAfterAllUploads) {
     const std::string grow = "growthBuyButton_AtkValue";
     for (int i = 0; i < 3; ++i) spender.menus.PressAndWait(grow, 0.2);
     EXPECT_EQ(player.GetPlayerGrowthLevel(AbilityType::AtkValue), 4);
-    game.device.Touch(TouchPhase::Began, game.PlaceOf(*game.Find(grow)));
+    game.device.Touch(TouchPhase::Began, game.CentreOf(*game.Find(grow)));
     game.Run(3);
     game.device.Touch(TouchPhase::Ended, {540, 100});
     game.Run(0.2);

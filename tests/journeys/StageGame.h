@@ -17,7 +17,7 @@
 #include "game/boot/EntryPointLoader.h"
 #include "game/boot/EntryPointPageController.h"
 #include "game/boot/Login.h"
-#include "game/player/equipment/FirstOutfit.h"
+#include "game/player/equipment/StartingEquipment.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/run/HeroFlags.h"
 #include "game/run/RunState.h"
@@ -136,7 +136,7 @@ public:
             if (auto* found = OnScreen::Find(*root, name)) return found;
         return app.scenes.Find(name);
     }
-    Vector2 PlaceOf(const SceneObject& object) const { return OnScreen::PlaceOf(object); }
+    Vector2 CentreOf(const SceneObject& object) const { return OnScreen::CentreOf(object); }
     Rect PixelsOf(const SceneObject& object) const {
         const View view = Canvas::OutermostAbove(object)->GetView();
         const Rect rect = object.transform.LocalRect();
@@ -150,7 +150,7 @@ public:
             throw std::logic_error(name + " cannot be touched on " +
                                    SingleNavigation::Instance().GetTopViewName());
         }
-        device.Tap(PlaceOf(*Find(name)));
+        device.Tap(CentreOf(*Find(name)));
         Run(0.1);
     }
     void PressBack() {
@@ -170,7 +170,7 @@ private:
             isLoaded = true;
         });
         while (!isLoaded) app.RunFrame();
-        Brisel::FirstOutfit::Complete();
+        Brisel::StartingEquipment::Complete();
         Player().CheatSetAllCompleteTutorial();
     }
     void Listen() {
@@ -202,7 +202,7 @@ private:
     }
     void Tap(const std::string& button) {
         Release();
-        device.Tap(PlaceOf(*Find(button)));
+        device.Tap(CentreOf(*Find(button)));
     }
     void Release() {
         if (std::exchange(_isHeld, false)) device.Touch(TouchPhase::Ended, Thumb());

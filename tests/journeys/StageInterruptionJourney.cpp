@@ -20,10 +20,10 @@ namespace {
 constexpr int BOSS_FLOOR = 5;
 
 void LeaveFor(StageGame& game, double seconds) {
-    game.device.Happen({DeviceEvent::PAUSE});
+    game.device.SendEvent({DeviceEvent::PAUSE});
     game.Run(0.02);
     game.device.DelayNextFrame(seconds);
-    game.device.Happen({DeviceEvent::RESUME});
+    game.device.SendEvent({DeviceEvent::RESUME});
     game.app.RunFrame();
 }
 
@@ -97,7 +97,7 @@ TEST(StageInterruption, OpensPauseOnceAfterTwoQuickBackgroundSwitches) {
     fight.game.PressBack();
     for (const auto kind :
          {DeviceEvent::PAUSE, DeviceEvent::RESUME, DeviceEvent::PAUSE, DeviceEvent::RESUME}) {
-        fight.game.device.Happen({kind});
+        fight.game.device.SendEvent({kind});
         fight.game.app.RunFrame();
     }
     fight.game.Run(1);
@@ -117,7 +117,7 @@ TEST(StageInterruption, KeepsNoticeAndPauseAfterBackgroundTime) {
                                                                         .Set("enableCancel", false));
     fight.game.Run(0.5);
     for (const auto kind : {DeviceEvent::PAUSE, DeviceEvent::RESUME}) {
-        fight.game.device.Happen({kind});
+        fight.game.device.SendEvent({kind});
         fight.game.Run(0.5);
     }
     ASSERT_EQ(fight.screens.Top(), "PausePopup");
@@ -208,7 +208,7 @@ TEST(StageInterruption, CountsDoubleTapOnce) {
         auto* view = VelmorGames::Navigation::SingleNavigation::Instance().GetViewController(screen);
         for (const Button* each : view->Owner().GetAllBelow<Button>())
             if (each->IsInteractable() && OnScreen::CanTouch(&each->Owner())) {
-                places.push_back(fight.game.PlaceOf(each->Owner()));
+                places.push_back(fight.game.CentreOf(each->Owner()));
                 names.push_back(each->Owner().Name());
             }
         if (button >= places.size()) return "";
@@ -303,7 +303,7 @@ TEST(StageInterruption, KeepsTradesAtomicIfKilled) {
         {
             Deal deal(folder.path, button);
             StageGame& game = deal.fight.game;
-            game.device.Tap(game.PlaceOf(*game.Find(button)));
+            game.device.Tap(game.CentreOf(*game.Find(button)));
             for (int frame = 0; frame < 20 && Deal::Balance() == before; ++frame) game.app.RunFrame();
             EXPECT_EQ(Deal::Balance(), after);
             game.device.Preferences().Forget();

@@ -112,7 +112,7 @@ TEST(StageJourney, UploadsIdlePickupsEachMinuteDespiteDefeats) {
 // benchmarks/fight.cpp plays two hours of it.
 TEST(StageJourney, KeepsMemoryConstantDuringIdlePlay) {
     StageGame game({.mode = GameMode::Auto, .stage = 12});
-    game.device.keepsDeeds = false;
+    game.device.recordsCalls = false;
     game.Run(180);
     const long before = AllocatedBytes();
     game.Run(420);
@@ -143,8 +143,8 @@ TEST(StageJourney, ReturnsToCampAtAnyMoment) {
         StageGame game({.stage = 3});
         if (moment > 4) game.Run(2.3), game.Hero().AddHp(-1000);
         game.Run(moment > 4 ? moment - 4 : moment);
-        game.device.Happen({DeviceEvent::PAUSE});
-        game.device.Happen({DeviceEvent::RESUME});
+        game.device.SendEvent({DeviceEvent::PAUSE});
+        game.device.SendEvent({DeviceEvent::RESUME});
         game.PressBack();
         GiveUp(game);
         game.Run(6);

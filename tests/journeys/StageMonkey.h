@@ -10,7 +10,7 @@
 class StageMonkey {
 public:
     explicit StageMonkey(unsigned seed) : _dice(seed), _fight(StageStart{.stage = 5, .seed = seed}) {
-        _fight.game.device.keepsDeeds = false;
+        _fight.game.device.recordsCalls = false;
         _fight.game.StartAds();
         _fight.game.Player().AddCurrency(MasterData::CurrencyType::Gpoint, 500, false);
         _fight.game.Player().AddCurrency(MasterData::CurrencyType::Coin, 500, false);
@@ -89,7 +89,7 @@ private:
         const SceneObject& button =
             buttons[static_cast<std::size_t>(_dice.Range(0, static_cast<int>(buttons.size())))]->Owner();
         Record(top + "/" + button.Name());
-        const Vector2 place = _fight.game.PlaceOf(button);
+        const Vector2 place = _fight.game.CentreOf(button);
         for (int taps = _dice.Range(0, 3) ? 1 : 2; taps > 0; --taps) {
             _fight.game.device.Tap(place);
             _fight.game.Run(0.08);
@@ -118,10 +118,10 @@ private:
     }
     void Pause(double seconds) {
         Record("pause");
-        _fight.game.device.Happen({DeviceEvent::PAUSE});
+        _fight.game.device.SendEvent({DeviceEvent::PAUSE});
         _fight.game.Run(0.02);
         _fight.game.device.DelayNextFrame(seconds);
-        _fight.game.device.Happen({DeviceEvent::RESUME});
+        _fight.game.device.SendEvent({DeviceEvent::RESUME});
         _fight.game.Run(0.02);
     }
     void Restart() {

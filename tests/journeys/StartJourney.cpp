@@ -189,7 +189,7 @@ TEST_F(StartWithServer, KeepsAccountIfDatabaseIsPartlyDamagedDuringPlay) {
         database << std::string(4096, 'x');
     }
     ASSERT_TRUE(game->RunUntil([&] { return game->link.Child()->ProcessId() != former; }, LONG));
-    EXPECT_TRUE(game->link.Child()->LacksPlayers());
+    EXPECT_TRUE(game->link.Child()->MayLackAccounts());
     ASSERT_TRUE(game->RunUntil([&] { return !game->link.IsAccountMissing() && isQuiet(); }, LONG));
     player.AddCurrency(MasterData::CurrencyType::Coin, 5, false);
     ASSERT_TRUE(game->RunUntil(isQuiet, LONG));

@@ -63,7 +63,8 @@ TEST_F(TitleJourney, AsksForConsentOnceAndOpensLobbyWithinSixSeconds) {
             game.Press("TermsOfService/Check");
             game.Press("Ok");
             game.Press("PrivacyPolicy/View");
-            EXPECT_THAT(game.device.Deeds(Deed::URL), ElementsAre("http://127.0.0.1:1/legal/privacy"));
+            EXPECT_THAT(game.device.RecordedCalls(RecordedCall::URL),
+                        ElementsAre("http://127.0.0.1:1/legal/privacy"));
             EXPECT_EQ(GameStart::View(), "AgreePopup");
             game.Press("PrivacyPolicy/Check");
             game.Press("Ok");
@@ -79,7 +80,7 @@ TEST_F(TitleJourney, AsksForConsentOnceAndOpensLobbyWithinSixSeconds) {
             20));
         EXPECT_LT(game.device.Seconds() - began, 6);
         EXPECT_EQ(seen.back(), "100%");
-        EXPECT_THAT(game.device.Deeds(Deed::SIGN_IN), ElementsAre("game services"));
+        EXPECT_THAT(game.device.RecordedCalls(RecordedCall::SIGN_IN), ElementsAre("game services"));
         EXPECT_THAT(GameStart::Read("Version"), testing::StartsWith(Format("Ver {0} (", Brisel::VERSION)));
         EXPECT_THAT(game.errors, IsEmpty());
         game.link.WaitForUploads();
@@ -142,10 +143,10 @@ TEST_F(TitleJourney, ReachesLobbyAfterConnectionLossAtAnyStep) {
 }
 
 TEST_F(TitleJourney, StartsWithoutValidAppServerReply) {
-    const std::pair<double, WebAnswer> answers[] = {{1e9, {}},
-                                                    {0, {500, "<html>", ""}},
-                                                    {0, {200, "nonsense", ""}},
-                                                    {0, {200, R"({"data":[],"error":""})", ""}}};
+    const std::pair<double, WebReply> answers[] = {{1e9, {}},
+                                                   {0, {500, "<html>", ""}},
+                                                   {0, {200, "nonsense", ""}},
+                                                   {0, {200, R"({"data":[],"error":""})", ""}}};
     for (const auto& [delay, answer] : answers) {
         GameStart game(folder);
         GameStart::Agree(game.device);
@@ -283,7 +284,7 @@ TEST_F(TitleJourney, ShowsOptionalAndRequiredUpdates) {
         game.device.Key("Escape");
         game.Run(0.5);
         game.Press(isRequired ? "OnlyUpdateButton" : "UpdateButton");
-        EXPECT_THAT(game.device.Deeds(Deed::URL),
+        EXPECT_THAT(game.device.RecordedCalls(RecordedCall::URL),
                     ElementsAre("http://127.0.0.1:1/CP/Gateway?st=1&bundleID=com.velmor.brisel"));
         game.Run(30);
         EXPECT_EQ(GameStart::View(), "AppUpdatePopup");
@@ -322,7 +323,7 @@ TEST_F(TitleJourney, ShowsMaintenanceNotice) {
 // Alternately from the lobby and from the game.
 TEST_F(TitleJourney, RestartsTwentyTimesWithoutLeaks) {
     GameStart game(folder);
-    game.device.keepsDeeds = false;
+    game.device.recordsCalls = false;
     GameStart::Agree(game.device);
     game.Begin();
     ASSERT_TRUE(game.Meet(Goal(), 20));

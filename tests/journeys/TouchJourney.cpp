@@ -7,7 +7,7 @@ namespace {
 std::vector<Vector2> Sparks(Game& game) {
     std::vector<Vector2> places;
     for (const Particles* each : game.app.scenes.Find("Touch")->GetAllBelow<Particles>())
-        if (each->Owner().Name() == "TouchParticles") places.push_back(OnScreen::PlaceOf(each->Owner()));
+        if (each->Owner().Name() == "TouchParticles") places.push_back(OnScreen::CentreOf(each->Owner()));
     return places;
 }
 }  // namespace

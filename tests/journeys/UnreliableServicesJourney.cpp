@@ -5,7 +5,7 @@
 
 using namespace Engine;
 using MasterData::CurrencyType;
-using Whim = SimulatedService::Whim;
+using ReplyFault = SimulatedService::ReplyFault;
 
 namespace {
 constexpr double A_FEW_MINUTES = 310;  // the longest time that the game may block
@@ -53,7 +53,7 @@ struct Visit : OpenShop {
         EXPECT_TRUE(Meet("AccountPopup"));
         Press("ConnectGoogle");
         Run(1);
-        services.at("signIn")->whims.clear();  // only its first reply: the game asks several times
+        services.at("signIn")->replyFaults.clear();  // only its first reply: the game asks several times
         WaitUntilFree();
     }
     void WatchAd(const char* parcel) {
@@ -90,23 +90,23 @@ std::vector<std::pair<std::string, std::string>> Answers() {
     return answers;
 }
 
-void Play(const Whim& whim) {
+void Play(const ReplyFault& whim) {
     for (const auto& [service, answer] : Answers()) {
         SCOPED_TRACE(service + " " + answer);
         const ScriptedDevice home;
         Visit visit(home.DataFolder());
-        visit.services.at(service)->whims[answer] = whim;
+        visit.services.at(service)->replyFaults[answer] = whim;
         visit.Enter();
         visit.WatchAd("GiftGold");
         visit.BuyCoins();
         visit.SignIn();
-        visit.services.at(service)->whims.clear();
+        visit.services.at(service)->replyFaults.clear();
         visit.Wait(A_FEW_MINUTES);
         visit.WaitUntilFree();
         // The ad network counts each ad shown, and each must have been rewarded, unless the REWARDED event
         // was missing.
         const bool isUntold = answer == "REWARDED" && whim.manner == SimulatedService::NEVER;
-        const int watched = static_cast<int>(visit.device.Deeds(Deed::AD).size()) - isUntold;
+        const int watched = static_cast<int>(visit.device.RecordedCalls(RecordedCall::AD).size()) - isUntold;
         EXPECT_EQ(visit.Left(CurrencyType::Gold), 6 - watched);
 
         visit.WatchAd("GiftGpoint");

@@ -81,7 +81,7 @@ private:
             _game.Run(0.05);
             for (const CellView* cell : list.ActiveCells())
                 if (cell->dataIndex == row)
-                    _game.device.Tap(_game.PlaceOf(cell->Owner().GetBelow<Button>()->Owner()));
+                    _game.device.Tap(_game.CentreOf(cell->Owner().GetBelow<Button>()->Owner()));
             _game.Run(0.15);
         }
     }

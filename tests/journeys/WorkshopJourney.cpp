@@ -77,7 +77,7 @@ TEST(WorkshopJourney, AddsBoughtWeaponToFightAtOnce) {
     shop.game.Press("stageShopBuyButton_0");
     EXPECT_EQ(shop.Money(), before - Brisel::StageOffers::GetEquipmentCost(4, weapon.Cost));
     before = shop.Money();
-    shop.game.device.Tap(shop.game.PlaceOf(*shop.game.Find("stageShopBuyButton_0")));  // an empty card
+    shop.game.device.Tap(shop.game.CentreOf(*shop.game.Find("stageShopBuyButton_0")));  // an empty card
     shop.game.Run(0.2);
     EXPECT_EQ(shop.Money(), before);
     shop.game.Press("stageShopBuyButton_1");
@@ -243,7 +243,7 @@ TEST(WorkshopJourney, RenewsVisibleOffersAfterDelayedAd) {
 // Each defeat restarts idle play, which queues popups until the field is visible.
 TEST(WorkshopJourney, KeepsMemoryConstantDuringDefeatsBehindIt) {
     Workshop shop;
-    shop.game.device.keepsDeeds = false;
+    shop.game.device.recordsCalls = false;
     shop.game.Monsters().SetFlowTime(false);
     shop.Open();
     const auto fall = [&shop](int seconds) {

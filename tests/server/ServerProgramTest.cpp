@@ -64,13 +64,13 @@ struct ServerProgram : testing::Test {
 TEST_F(ServerProgram, KeepsProgressAfterRestart) {
     server.reset();
     server = Start();
-    EXPECT_TRUE(server->LacksPlayers()) << "there are no accounts yet";
+    EXPECT_TRUE(server->MayLackAccounts()) << "there are no accounts yet";
     SignIn();
     EXPECT_TRUE(Await(play, ZantorClient::SaveStorageAsync("{\"stage\":3}", "StageData"), 1e6));
     EXPECT_TRUE(Await(play, ZantorClient::IncreaseItemAsync("1100", 5), 1e6));
     server.reset();
     server = Start();
-    EXPECT_FALSE(server->LacksPlayers());
+    EXPECT_FALSE(server->MayLackAccounts());
     Connect();
     EXPECT_EQ(Await(play, ZantorClient::LoadStorageAsync("StageData"), 1e6).Data, "{\"stage\":3}");
     const auto items = Await(play, ZantorClient::RetrieveAllItemsAsync(), 1e6);
@@ -89,7 +89,7 @@ TEST_F(ServerProgram, StartsEmptyIfDatabaseIsUnreadable) {
         std::fill(damaged.begin() + sound, damaged.end(), 'x');
         ASSERT_TRUE(Engine::ReplaceFile(database, damaged));
         server = Start();
-        EXPECT_TRUE(server->LacksPlayers());
+        EXPECT_TRUE(server->MayLackAccounts());
         EXPECT_EQ(*Engine::ReadFile(database.string() + aside), damaged);
     }
     SignIn();
@@ -159,7 +159,7 @@ TEST_F(ServerProgram, ExitsIfDatabaseIsDamagedWhileItRuns) {
     while (server->IsRunning() && steady_clock::now() - start < 10s) play.Frames(1);
     ASSERT_FALSE(server->IsRunning());
     server = Start();
-    EXPECT_TRUE(server->LacksPlayers());
+    EXPECT_TRUE(server->MayLackAccounts());
 }
 
 TEST_F(ServerProgram, KeepsVeryLargeSave) {
@@ -181,11 +181,11 @@ TEST_F(ServerProgram, IsCalledWithoutProxy) {
     constexpr const char* PROXIES[] = {"http_proxy", "https_proxy", "grpc_proxy"};
     for (const char* name : PROXIES) setenv(name, "http://127.0.0.1:1", 1);
     SignIn();
-    Engine::AnswerQueue answers;
+    Engine::ReplyQueue answers;
     int status = -1;
     Engine::WebClient web(answers);
     web.Send({.address = server->WebAddress() + "/legal/privacy"},
-             [&status](const Engine::WebAnswer& answer) { status = answer.status; });
+             [&status](const Engine::WebReply& answer) { status = answer.status; });
     for (int i = 0; i < 1000 && status == -1; ++i) {
         std::this_thread::sleep_for(5ms);
         for (const auto& call : answers.Take(i)) call();

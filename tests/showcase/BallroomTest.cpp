@@ -25,12 +25,12 @@ struct Ballroom : testing::Test {
 
     void Picture(const std::string& name) { OnScreen::TakePicture(play.device, name); }
     void Tap(const SceneObject& object) {
-        play.device.Tap(OnScreen::PlaceOf(object));
+        play.device.Tap(OnScreen::CentreOf(object));
         play.Run(0.1);
     }
     void Tap(const std::string& name) { Tap(*room.Find("Buttons/" + name)); }
     std::string Read(const std::string& path) { return OnScreen::Read(room.Find(path)); }
-    std::vector<std::string> Sounds() const { return play.device.Deeds(Deed::SOUND); }
+    std::vector<std::string> Sounds() const { return play.device.RecordedCalls(RecordedCall::SOUND); }
 };
 }  // namespace
 
@@ -80,7 +80,7 @@ TEST_F(Ballroom, ReactsToEachButton) {
 TEST_F(Ballroom, ChangesLanguageOnTap) {
     EXPECT_EQ(Read("Buttons/Dash"), "Dash");
     const auto made = list.content->Children().size();
-    Vector2 finger = OnScreen::PlaceOf(list.Owner());
+    Vector2 finger = OnScreen::CentreOf(list.Owner());
     play.device.Touch(TouchPhase::Began, finger);
     for (int i = 0; i < 20; ++i) {
         play.Frames(1);
@@ -104,7 +104,8 @@ TEST_F(Ballroom, ChangesLanguageOnTap) {
 TEST_F(Ballroom, KeepsLayoutAfterExtremeWindowSizes) {
     const auto places = [this] {
         std::vector<Vector2> all;
-        for (const auto& button : room.Find("Buttons")->Children()) all.push_back(OnScreen::PlaceOf(*button));
+        for (const auto& button : room.Find("Buttons")->Children())
+            all.push_back(OnScreen::CentreOf(*button));
         return all;
     };
     const auto before = places();

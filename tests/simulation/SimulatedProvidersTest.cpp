@@ -58,7 +58,7 @@ TEST(SimulatedServices, FailWithoutNetwork) {
     services.ads.Load(AdKind::Rewarded, "unit");
     services.store.Connect([&](const StoreEvent& event) { record(event.reason); }, record);
     services.store.Buy("coins");
-    services.signIn.SignIn([&](const SignInAnswer& answer) { record(answer.status); });
+    services.signIn.SignIn([&](const SignInResult& answer) { record(answer.status); });
     services.gameServices.SignIn([&](bool, const std::string& message) { record(message); });
     play.Run(0.1);
     EXPECT_THAT(results, ElementsAre("", "NoNetwork", "StoreNotConnected", "StoreNotConnected",
@@ -87,7 +87,7 @@ TEST(SimulatedServices, KeepOrderIfOneCallbackIsDelayed) {
     ads.Start([&](const AdEvent& event) { events.push_back(event.kind); });
     ads.Load(AdKind::Rewarded, "unit");
     play.Run(0.1);
-    ads.whims = {{"DISPLAYED", {.late = 30}}, {"REWARDED", {SimulatedService::NEVER}}};
+    ads.replyFaults = {{"DISPLAYED", {.late = 30}}, {"REWARDED", {SimulatedService::NEVER}}};
     ads.Show(AdKind::Rewarded, "unit");
     play.Run(29);
     EXPECT_EQ(events.size(), 2u);
@@ -153,11 +153,11 @@ TEST(SimulatedStore, RefusesPurchasesForReasonsOfRealStores) {
 TEST(SimulatedSignIn, ReturnsSameUserIdEachTime) {
     Play play;
     std::vector<std::string> ids;
-    const auto keep = [&ids](const SignInAnswer& answer) { ids.push_back(answer.userId); };
+    const auto keep = [&ids](const SignInResult& answer) { ids.push_back(answer.userId); };
     play.device.Providers().signIn.SignIn(keep);
     play.device.Providers().signIn.SignInSilently(keep);
     play.Run(0.1);
-    play.device.Services().signIn.outcome = SignInAnswer::CANCELLED;
+    play.device.Services().signIn.outcome = SignInResult::CANCELLED;
     play.device.Providers().signIn.SignIn(keep);
     play.Run(0.1);
     EXPECT_EQ(ids.size(), 3u);

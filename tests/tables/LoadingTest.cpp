@@ -24,7 +24,7 @@ struct OneTable {
         rows.AddLoader(std::make_shared<LoadFromResources>("MasterData"));
     }
     std::vector<std::string> Warnings() const {
-        return play.device.Deeds(Engine::ScriptedDevice::Deed::WARNING);
+        return play.device.RecordedCalls(Engine::ScriptedDevice::RecordedCall::WARNING);
     }
 };
 
@@ -146,7 +146,7 @@ TEST(TableLoading, IsCompleteOnlyIfAllTablesWereLoaded) {
     TsvTableData::Initialize("MasterData");
     TsvTableData::Load();
     EXPECT_TRUE(TsvTableData::IsLoaded());
-    const auto warnings = play.device.Deeds(Engine::ScriptedDevice::Deed::WARNING);
+    const auto warnings = play.device.RecordedCalls(Engine::ScriptedDevice::RecordedCall::WARNING);
     ASSERT_EQ(warnings.size(), std::size_t(TsvTableData::NumberOfTable));
     EXPECT_EQ(warnings[0],
               "[LoadFromResources] MasterData의 Data 파일이 존재하지 않는다. : MasterData/AttendancePass");

@@ -121,6 +121,6 @@ TEST(TableExtension, LogsUnknownRelic) {
     Play play;
     Log::SetLevel(Log::LogLevel::Verbose);
     EXPECT_EQ(GetStageRelicTable(12), nullptr);
-    EXPECT_THAT(play.device.Deeds(Engine::ScriptedDevice::Deed::LOG),
+    EXPECT_THAT(play.device.RecordedCalls(Engine::ScriptedDevice::RecordedCall::LOG),
                 ElementsAre("[V] [TableExtension] StageRelicTable equipmentIndex: 12 없음"));
 }

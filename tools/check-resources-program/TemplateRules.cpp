@@ -108,7 +108,7 @@ void CheckSounds(Report& report) {
 
 void CheckPlaces(Report& report) {
     const auto field = App().resources.Load<Engine::Template>("Ground/Field");
-    const int places = field->Root().GetBelow<Brisel::BackGroundController>(true)->PlaceCount();
+    const int places = field->Root().GetBelow<Brisel::BackGroundController>(true)->BackgroundCount();
     for (const MasterData::StageTable& row : MasterData::StageTable::Manager())
         report.Expect(row, row.BgType >= 1 && row.BgType <= places, "no background {}", row.BgType);
 }

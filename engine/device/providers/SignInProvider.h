@@ -5,7 +5,7 @@
 #include <string>
 
 namespace Engine {
-struct SignInAnswer {
+struct SignInResult {
     enum Outcome { SIGNED_IN, FAILED, CANCELLED } outcome = FAILED;
     std::string userId, name, pictureAddress;
     std::string idToken;        // signed by the provider: it proves the user id to a server
@@ -22,7 +22,7 @@ class SignInProvider {
 public:
     std::optional<SignInConfiguration> configuration;  // for the next sign-in; nullopt until it is set
 
-    using Callback = std::function<void(const SignInAnswer&)>;
+    using Callback = std::function<void(const SignInResult&)>;
     virtual ~SignInProvider() = default;
     virtual void SignIn(Callback done) = 0;          // may ask the player; calls back on any thread
     virtual void SignInSilently(Callback done) = 0;  // never asks the player

@@ -9,7 +9,7 @@ const Control* ControlAt(Vector2 position) {
     return objects.empty() ? nullptr : objects.front()->GetAbove<Control>();
 }
 
-Vector2 PlaceOf(const Control& control) {
+Vector2 CentreOf(const Control& control) {
     const Transform& transform = control.GetTransform();
     return Canvas::OutermostAbove(control.Owner())
         ->GetView()
@@ -35,7 +35,7 @@ void Selection::OnDeviceEvent(const DeviceEvent& event) {
         return Set(nullptr);
     if (event.kind != DeviceEvent::TEXT && event.kind != DeviceEvent::KEY) return;
     // Ignore keys while another control covers the selected one.
-    if (!control->IsOn() || !control->IsInteractable() || ControlAt(PlaceOf(*control)) != control) return;
+    if (!control->IsOn() || !control->IsInteractable() || ControlAt(CentreOf(*control)) != control) return;
     if (event.kind == DeviceEvent::TEXT) return control->OnText(event.text);
     event.text == "Return" ? control->OnSubmit() : control->OnKey(event.text);
 }

@@ -46,7 +46,7 @@ void Pointers::OnDeviceEvent(const DeviceEvent& event) {
     End(*press, event.phase == TouchPhase::Canceled);
 }
 
-void Pointers::PressUntaken() {
+void Pointers::RepeatUnhandledPresses() {
     for (const auto& [finger, press] : _presses) {
         if (press->event.pressed.WasSet()) continue;
         DeviceEvent touch;

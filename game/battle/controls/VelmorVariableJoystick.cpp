@@ -74,7 +74,7 @@ void VelmorVariableJoystick::SetShowMeshRenderer(bool isShow) {
 
 void VelmorVariableJoystick::OnStep() {
     // A finger that is already down when the joystick appears controls it at once.
-    if (std::exchange(_isJustEnabled, false)) App().Get<Pointers>().PressUntaken();
+    if (std::exchange(_isJustEnabled, false)) App().Get<Pointers>().RepeatUnhandledPresses();
     constexpr float HAND_OVER_TIME = 1;  // seconds
     if (!_isHandingOver || isPress || !_sinceRelease.Step(HAND_OVER_TIME)) return;
     _isHandingOver = false;

@@ -25,7 +25,7 @@ void BaseDropItem::OnCreate() {
     rangeCollider->Init(*this);
 }
 
-void BaseDropItem::OnPark() { _isMove = false; }
+void BaseDropItem::OnReturnToPool() { _isMove = false; }
 
 void BaseDropItem::SetPlayAni(const std::string& aniName) {
     rangeCollider->SetActive(false);

@@ -21,7 +21,7 @@ public:
 
     void OnCreate() override;
     void OnStep() override;
-    void OnPark() override;
+    void OnReturnToPool() override;
 
 protected:
     Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;

@@ -32,7 +32,7 @@ void ParticleAndDestroy::OnFrame() {
         Destroy();
 }
 
-void ParticleAndDestroy::OnPark() {
+void ParticleAndDestroy::OnReturnToPool() {
     _isPlay = false;
     didAction = nullptr;
 }

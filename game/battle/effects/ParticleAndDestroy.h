@@ -14,7 +14,7 @@ public:
     void Destroy();
 
     void OnFrame() override;
-    void OnPark() override;
+    void OnReturnToPool() override;
 
     std::function<void()> didAction;
 

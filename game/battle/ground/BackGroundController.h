@@ -16,7 +16,7 @@ public:
     void SetStone(BgStoneType bgStoneType);
     void SetBossWarning() {}
     void SetBossBg() {}
-    int PlaceCount() const { return static_cast<int>(bgRenderers.size()); }
+    int BackgroundCount() const { return static_cast<int>(bgRenderers.size()); }
 
     void OnCreate() override;
 

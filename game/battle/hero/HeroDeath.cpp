@@ -39,7 +39,7 @@ void HeroDeath::StopFight() {
     _hero->SetDirectTrigger("Die");
     _playerViewModel->SetStageClear(true);
     Helper::AudioHelper::Play(Helper::Fx::character_die);
-    _inGameManager->Page().OnHeroFallen();
+    _inGameManager->Page().OnHeroDied();
 }
 
 void HeroDeath::ContinueAfterDeath() {

@@ -4,7 +4,7 @@
 #include "game/battle/hero/HeroController.h"
 #include "game/battle/InGameManager.h"
 #include "game/run/HeroFlags.h"
-#include "game/run/ShownNext.h"
+#include "game/run/PendingViews.h"
 #include "game/services/AudioHelper.h"
 
 namespace Brisel {
@@ -18,7 +18,7 @@ Task<> HeroEntrance::Appear() {
     _inGameManager->ResetCameraFov();
     _hero->isAppearShow = HeroFlags::Get().IsHeroAppear = false;
     _hero->SetShowHeroMeshRenderer(Owner(), false, true);
-    const bool isAsked = Helper::ShownNext::Get().Take(Helper::Next::HeroAppearEffect);
+    const bool isAsked = Helper::PendingViews::Get().Take(Helper::Next::HeroAppearEffect);
     if (isAsked || _inGameManager->Page().GetGameMode() == MasterData::GameMode::Manual)
         co_await PlayEntranceEffect();
     else

@@ -64,13 +64,13 @@ Engine::Task<bool> AccountChange::Link(ZantorSDK::LoginProvider provider, std::s
     RunState::Get().connectedAccountType = provider;
     // Unconfirmed orders of this login are credited at the next start, or when the player buys the same
     // product.
-    OpenOrders::Instance().GiveBackTo(providerKey);
+    OpenOrders::Instance().AssignToPlayer(providerKey);
     (void)co_await ZantorClient::SignInAsync();  // if it fails, the next call signs in by itself
     co_return true;
 }
 
 void AccountChange::LeaveAccount() {
-    ++RunState::Get().accountsLeft;
+    ++RunState::Get().accountChanges;
     PurchaseUseCase::HoldOrders();  // what an order unlocks now would not be saved
     KX_ServerDataManager::Instance().DropPending();
     KX_ServerDataManager::Instance().SetBackend(nullptr);
@@ -79,7 +79,7 @@ void AccountChange::LeaveAccount() {
 
 void AccountChange::LogOut() {
     SendPickups();  // the fight continued while uploads were running
-    OpenOrders::Instance().KeepFor(DataHelper::AuthenticationRepository().LoginProviderKey());
+    OpenOrders::Instance().AssignToLogin(DataHelper::AuthenticationRepository().LoginProviderKey());
     ZantorClient::SignOut();
     KX_ServerDataManager::Instance().Disconnect();
     LeaveAccount();

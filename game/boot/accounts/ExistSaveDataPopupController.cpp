@@ -57,7 +57,7 @@ void ExistSaveDataPopupController::ShowServerData() {
     const bool isKnown = stage.ReachedMaxStage > 0 && player.has_lastmodifiedon();
     textServerSaveTimeInfo->SetActive(isKnown);
     if (!isKnown) return;
-    const DateTime saved = DateTime(YEAR_1970, DateTimeKind::Utc)
+    const DateTime saved = DateTime(UNIX_EPOCH_TICKS, DateTimeKind::Utc)
                                .AddSeconds(static_cast<double>(player.lastmodifiedon().seconds()));
     Log::Verbose(LOG, "Push _getAccountReply.Player.LastModifiedOn: {0}", saved.ToIso());
     const std::string form = LocalizeHelper::FromOption("ExistSaveDataPopup_Date");

@@ -39,10 +39,10 @@ bool IsInCamp() {
 
 void SessionEvents::Listen() {
     ZantorClient::OnSessionConflict() = [] { OnSessionConflict().Forget(); };
-    ZantorClient::OnAccountGone() = [] {
+    ZantorClient::OnAccountMissing() = [] {
         if (IsPlaying()) RestartGame();
     };
-    ZantorClient::OnSignedInAgain() = [] {
+    ZantorClient::OnSessionRenewed() = [] {
         if (IsPlaying()) BackendLink::Instance().Resync().Forget();
     };
     ZantorClient::OnSignInNeeded() = [] { AskToSignIn().Forget(); };
@@ -50,7 +50,7 @@ void SessionEvents::Listen() {
 
 void SessionEvents::ExpectSessionConflict(bool isExpected) {
     App().Get<PendingNotices>() = {isExpected};
-    RunState::Get().hasLostPlace = !isExpected;
+    RunState::Get().isSessionTakenOver = !isExpected;
 }
 
 void SessionEvents::RestartGame() {
@@ -78,7 +78,7 @@ Task<> SessionEvents::AskToSignIn() {
 }
 
 Task<> SessionEvents::OnSessionConflict() {
-    if (std::exchange(RunState::Get().hasLostPlace, true)) co_return;
+    if (std::exchange(RunState::Get().isSessionTakenOver, true)) co_return;
     Moments::GameLeft();  // offline time starts now, however long the notice stays open
     auto& parameters = NavigationHelper::SpawnParam()
                            .Set("info", LocalizeHelper::FromPopup("Duplicate_Login_Info"))
@@ -90,7 +90,7 @@ Task<> SessionEvents::OnSessionConflict() {
         co_await NavigationHelper::PushPopupAsync(Popup::CommonPopup, parameters);
     } catch (
         const OperationCancelled&) {  // the scene changed first; the next refused call shows the notice again
-        RunState::Get().hasLostPlace = false;
+        RunState::Get().isSessionTakenOver = false;
     }
 }
 }  // namespace Brisel

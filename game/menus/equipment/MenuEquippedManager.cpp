@@ -29,7 +29,7 @@ using Helper::Popup;
 namespace TableExtension = MasterData::Extension::TableExtension;
 ENGINE_COMPONENT(MenuEquippedManager)
 
-void MenuEquippedManager::OnCreate() { KeepCheatPanel(cheatObj); }
+void MenuEquippedManager::OnCreate() { RemoveCheatPanelInRelease(cheatObj); }
 
 void MenuEquippedManager::Init(MainMenuEquipment& menu) {
     BaseMenuEquipment::Init(menu);

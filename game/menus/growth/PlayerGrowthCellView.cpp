@@ -27,7 +27,7 @@ using VelmorGames::TweenExt;
 ENGINE_COMPONENT(PlayerGrowthCellView)
 
 void PlayerGrowthCellView::OnCreate() {
-    KeepCheatPanel(cheatObj);
+    RemoveCheatPanelInRelease(cheatObj);
     btnGrowth->Init(*this);
 }
 

@@ -30,7 +30,7 @@ ENGINE_COMPONENT(AttendancePassPopupController)
 void AttendancePassPopupController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
     PopupController::OnPush(parameters);
     _attendancePassController = parameters.GetValue<Ref<AttendancePassController>>("attendance_controller");
-    KeepCheatPanel(cheatObj);
+    RemoveCheatPanelInRelease(cheatObj);
     if (cheatObj) cheatObj->SetActive(DataHelper::IsCheat());
     _shopTableData =
         MasterData::Extension::TableExtension::GetShopTable(MasterData::ShopId::AttendancePassPremium);

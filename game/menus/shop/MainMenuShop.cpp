@@ -33,7 +33,7 @@ ENGINE_COMPONENT(MainMenuShop)
 
 void MainMenuShop::Init(MainMenuController& controller) {
     BaseMainMenu::Init(controller);
-    KeepCheatPanel(cheatObj);
+    RemoveCheatPanelInRelease(cheatObj);
     // Idle play continues behind the shop, and its pickups may make a price affordable.
     const auto& player = *_playerViewModel;
     for (const auto* money :

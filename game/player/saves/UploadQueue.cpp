@@ -8,7 +8,7 @@ using Engine::Task;
 Engine::Preferences& UploadQueue::Disk() { return Engine::App().device.Preferences(); }
 
 Task<bool> UploadQueue::FlushToDisk() {
-    Disk().Hurry();
+    Disk().FlushAtFrameEnd();
     const long changes = Disk().Changes();
     co_await Engine::WaitUntil([changes] { return Disk().Tried() >= changes; });
     const bool isWritten = Disk().Kept() >= changes;

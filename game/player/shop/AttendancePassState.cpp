@@ -23,7 +23,7 @@ void AttendancePassState::InitializePass() {
 PassStatus AttendancePassState::CheckAttendancePassStatus(const StageData& stageData) {
     AttendancePassData& pass = attendancePassData;
     const Engine::DateTime now = TimeHelper::GetServerTimeUtc();
-    PutRight(now);
+    CorrectAfterClockChange(now);
     if (pass.Status == PassStatus::Open && pass.EndTime <= now) {
         // With the premium track, the pass stays open until all rewards are claimed.
         if (RunState::Get().isOpenAttendancePassPremium && !IsAllCheckedAttendancePass()) return pass.Status;
@@ -45,7 +45,7 @@ void AttendancePassState::Open(Engine::DateTime start, Engine::DateTime laterSta
 // A clock that was ahead has closed the pass before its time, or opened it at a time that is still to come. What has
 // been claimed by then stays claimed. One that is a day behind gains him nothing: it will be right again tomorrow. And
 // if it is the present clock that is wrong, the pass goes on as before once that is right again.
-void AttendancePassState::PutRight(Engine::DateTime now) {
+void AttendancePassState::CorrectAfterClockChange(Engine::DateTime now) {
     AttendancePassData& pass = attendancePassData;
     const Engine::DateTime later = pass.LaterStartTime;
     if (pass.Status == PassStatus::Open && later != Engine::DateTime() && later.Date() <= now.Date())

@@ -34,7 +34,7 @@ protected:
 
 private:
     void Open(Engine::DateTime start, Engine::DateTime laterStart = {});
-    void PutRight(Engine::DateTime now);
+    void CorrectAfterClockChange(Engine::DateTime now);
     void Claim(MasterData::AttendancePassType track, int maxDay);
 };
 }  // namespace Brisel::ViewModel

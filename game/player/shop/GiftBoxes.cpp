@@ -16,7 +16,7 @@ void GiftBoxes::InitializeGiftBoxes() {
     AddMissingBoxes();
 }
 
-void GiftBoxes::BeginGiftBoxes() {
+void GiftBoxes::SetDefaultGiftBoxTimes() {
     for (GiftBoxData& box : giftBoxDataList) box.nextActiveDateTime = TimeHelper::GetServerTimeUtc();
 }
 
@@ -91,7 +91,7 @@ void GiftBoxes::ResetGiftBoxRemainAmount() {
 }
 
 void GiftBoxes::CheatResetGiftBox(bool isOnlyTimeReset) {
-    BeginGiftBoxes();
+    SetDefaultGiftBoxTimes();
     if (!isOnlyTimeReset) RefillAmounts();
     SaveGiftBoxData();
 }

@@ -14,7 +14,7 @@ public:
 
     explicit GiftBoxes(const StageData& stageData) : _stageData(stageData) {}
     // Call after sign-in, when the server time is known. Sets the start for a new player; a save replaces it.
-    void BeginGiftBoxes();
+    void SetDefaultGiftBoxTimes();
     void SaveGiftBoxData() const;
     void LoadGiftBoxDataFromServer(const std::string& jsonData);
     bool CheckActiveGiftBox(MasterData::CurrencyType currencyType) const;  // ignores the daily limit

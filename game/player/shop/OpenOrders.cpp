@@ -66,14 +66,14 @@ void OpenOrders::RestoreBuyer(const std::string& productId, const std::string& p
     if (previous != SIGNED_IN) SetBuyer(productId, previous);  // an earlier order may still arrive
 }
 
-void OpenOrders::KeepFor(const std::string& login) {
+void OpenOrders::AssignToLogin(const std::string& login) {
     Buyers buyers = Load();
     for (const Order& order : _orders) buyers.try_emplace(order.productId, SIGNED_IN);
     ReplaceBuyer(buyers, SIGNED_IN, DigestOf(login));
     Save(buyers);
 }
 
-void OpenOrders::GiveBackTo(const std::string& login) {
+void OpenOrders::AssignToPlayer(const std::string& login) {
     Buyers buyers = Load();
     ReplaceBuyer(buyers, DigestOf(login), SIGNED_IN);
     Save(buyers);
@@ -81,7 +81,7 @@ void OpenOrders::GiveBackTo(const std::string& login) {
 
 bool OpenOrders::IsOfPlayer(const std::string& productId) const { return Load()[productId] == SIGNED_IN; }
 
-bool OpenOrders::IsOfAnother(const std::string& productId) const {
+bool OpenOrders::IsOfAnotherPlayer(const std::string& productId) const {
     return Load()[productId] != NO_BUYER && !IsOfPlayer(productId);
 }
 }  // namespace Brisel

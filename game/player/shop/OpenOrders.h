@@ -36,12 +36,12 @@ public:
     };
     bool IsReporting() const { return _reports > 0; }
 
-    void KeepFor(const std::string& login);  // for a logout
-    void GiveBackTo(const std::string& login);
+    void AssignToLogin(const std::string& login);  // for a logout
+    void AssignToPlayer(const std::string& login);
     bool IsOfPlayer(const std::string& productId) const;  // the signed-in player requested it
-    bool IsOfAnother(const std::string& productId) const;
-    bool WaitsForAnother(const std::string& productId) const {
-        return Find(productId) && IsOfAnother(productId);
+    bool IsOfAnotherPlayer(const std::string& productId) const;
+    bool WaitsForAnotherPlayer(const std::string& productId) const {
+        return Find(productId) && IsOfAnotherPlayer(productId);
     }
 
 private:

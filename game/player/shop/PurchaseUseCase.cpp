@@ -48,7 +48,7 @@ Task<PurchaseUseCase::Result> PurchaseUseCase::Purchase(std::string productId, b
         if (!VelmorService::Instance().IAP->Initialized()) co_return Result{false, "Not Ready"};
         OpenOrders& orders = OpenOrders::Instance();
         // The store refuses a second order of a product, and the open one belongs to another login.
-        if (orders.WaitsForAnother(productId)) co_return Result{false, "ExistingPurchasePending"};
+        if (orders.WaitsForAnotherPlayer(productId)) co_return Result{false, "ExistingPurchasePending"};
         if (const auto paid = orders.Find(productId))
             co_return co_await SuccessProcessAsync(productId, {true, paid->receipt});
         const PlayerCheck check;
@@ -162,16 +162,16 @@ void PurchaseUseCase::HoldOrders() {
     ++Helper::RunState::Get().loadCount;
 }
 
-void PurchaseUseCase::ReportOrders() {
+void PurchaseUseCase::CreditOpenOrders() {
     OpenOrders& orders = OpenOrders::Instance();
-    orders.GiveBackTo(Helper::DataHelper::AuthenticationRepository().LoginProviderKey());
+    orders.AssignToPlayer(Helper::DataHelper::AuthenticationRepository().LoginProviderKey());
     orders.canBeReported = true;
     for (const OpenOrders::Order& order : std::vector(orders.All())) CreditUnlessOfAnother(order).Forget();
 }
 
 // Tells the player about the success: the purchase may have been shown as failed, and must not be paid twice.
 Task<> PurchaseUseCase::CreditUnlessOfAnother(OpenOrders::Order order) {
-    if (OpenOrders::Instance().IsOfAnother(order.productId)) co_return;
+    if (OpenOrders::Instance().IsOfAnotherPlayer(order.productId)) co_return;
     const auto [isCredited, receipt] = co_await SuccessProcessAsync(order.productId, {true, order.receipt});
     if (isCredited) Helper::SharedViews::SetToast(Helper::LocalizeHelper::FromShop("Purchase_Success"));
 }

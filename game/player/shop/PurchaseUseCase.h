@@ -22,10 +22,10 @@ public:
     Engine::Task<bool> ExecuteAsync(const MasterData::Shop& shop);
     Engine::Task<Result> PurchaseAsync(const MasterData::Shop& shop);
 
-    static void OpenStore();        // call after sign-in; does nothing if it is open
-    static void ListenForOrders();  // must run before the store opens, which reports open orders at once
-    static void HoldOrders();       // call before the models are reset: new orders wait for the next load
-    static void ReportOrders();     // call after loading the save
+    static void OpenStore();         // call after sign-in; does nothing if it is open
+    static void ListenForOrders();   // must run before the store opens, which reports open orders at once
+    static void HoldOrders();        // call before the models are reset: new orders wait for the next load
+    static void CreditOpenOrders();  // call after loading the save
     static ZantorSDK::ReceiptProvider GetProvider();
 
 private:

@@ -1,7 +1,7 @@
 #include "game/player/shop/ShopAds.h"
+#include "game/player/ClockGuard.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/player/saves/SavedRecord.h"
-#include "game/player/TurnedClock.h"
 #include "game/services/TimeHelper.h"
 #include "game/tables/Constants.h"
 #include "game/tables/shop/Shop.h"
@@ -19,10 +19,10 @@ constexpr auto CATEGORY = "ShopViewModel";
 void ShopAds::InitializeAds() {
     adCoolDownTimeList.clear();
     AddMissingRecords();
-    BeginToday();
+    SetDefaultDay();
 }
 
-void ShopAds::BeginToday() { todayTimeStamp = TimeHelper::GetServerTimeUtc(); }
+void ShopAds::SetDefaultDay() { todayTimeStamp = TimeHelper::GetServerTimeUtc(); }
 
 void ShopAds::AddMissingRecords() {
     for (const MasterData::Shop* row : MasterData::Extension::TableExtension::GetShopTableList()) {
@@ -123,7 +123,7 @@ void ShopAds::LoadShopAdDataFromServer(const std::string& jsonData) {
 
 void ShopAds::CheckTodayTimeStamp(PlayerViewModel& player) {
     const DateTime now = TimeHelper::GetServerTimeUtc();
-    DateTime last = TurnedClock::Last("TodayTimeStamp", todayTimeStamp.Date());
+    DateTime last = ClockGuard::Last("TodayTimeStamp", todayTimeStamp.Date());
     if (last < now.Date()) {
         ResetShopAdAmount();
         player.ResetGiftBoxRemainAmount();

@@ -29,7 +29,7 @@ public:
 
     // Call after sign-in, when the server time is known. Sets the first day of a new player; a save replaces
     // it.
-    void BeginToday();
+    void SetDefaultDay();
     // On a new UTC day, refills the ads and the gift boxes.
     void CheckTodayTimeStamp(PlayerViewModel& player);
     void SaveTodayTimeStamp() const;

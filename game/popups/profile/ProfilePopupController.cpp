@@ -11,7 +11,7 @@ ENGINE_COMPONENT(ProfilePopupController)
 
 void ProfilePopupController::OnCreate() {
     PopupController::OnCreate();
-    KeepCheatPanel(cheatObj);
+    RemoveCheatPanelInRelease(cheatObj);
 }
 
 void ProfilePopupController::OnPush(VelmorGames::Navigation::Parameters& parameters) {

@@ -10,7 +10,7 @@
 #include "game/player/PlayerViewModel.h"
 #include "game/popups/TutorialManager.h"
 #include "game/run/HeroFlags.h"
-#include "game/run/ShownNext.h"
+#include "game/run/PendingViews.h"
 #include "game/screens/CheatPanel.h"
 #include "game/screens/SharedViews.h"
 #include "game/stage/GamePageController.h"
@@ -36,9 +36,9 @@ using Helper::LocalizeHelper;
 using Helper::Lookups;
 using Helper::NavigationHelper;
 using Helper::Next;
+using Helper::PendingViews;
 using Helper::Popup;
 using Helper::SharedViews;
-using Helper::ShownNext;
 using VelmorGames::TweenExt;
 namespace TableExtension = MasterData::Extension::TableExtension;
 ENGINE_COMPONENT(AutoModeController)
@@ -47,7 +47,7 @@ ENGINE_COMPONENT(AutoModeController)
 
 void AutoModeController::Init(GamePageController& page) {
     gamePageController = &page;
-    KeepCheatPanel(cheatObj);
+    RemoveCheatPanelInRelease(cheatObj);
     SetActiveCheat(false);
     bottomMenuController->Init(*this);
     mainMenuController->Init(*this);
@@ -68,7 +68,7 @@ void AutoModeController::SetActive(bool active) {
     giftBoxController->SetActive(active);
     if (active) {
         ShowStage();
-        if (ShownNext::Get().Take(Next::StageClearRewardPopup)) {
+        if (PendingViews::Get().Take(Next::StageClearRewardPopup)) {
             gamePageController->SetVisible(false);  // or the camp would be visible before the workshop
             OpenStageClearRewardPopup(true);
         } else {
@@ -88,7 +88,7 @@ void AutoModeController::ShowStage() {
     btnBaseCamp->Owner().SetActive(false);
     btnMaintenance->Owner().SetActive(stage > 0);
     // After a defeat in idle play, keep the menu that the player has open.
-    if (ShownNext::Get().Take(Next::SameMenu))
+    if (PendingViews::Get().Take(Next::SameMenu))
         mainMenuController->ShowStageInfo();
     else
         bottomMenuController->SetSelectHome();
@@ -140,7 +140,7 @@ Task<> AutoModeController::CheckTutorialAsync() {
 }
 
 Task<> AutoModeController::CheckNoAdsPurchaseGuidePopup() {
-    if (ShownNext::Get().Take(Next::NoAdsPurchaseGuidePopup))
+    if (PendingViews::Get().Take(Next::NoAdsPurchaseGuidePopup))
         PushStagePopup(*gamePageController, Popup::NoAdsPurchaseGuidePopup);
     co_return;
 }

@@ -30,7 +30,7 @@ void OffLineRewardPopupController::OnPush(VelmorGames::Navigation::Parameters& p
         _gamePageController->GetGameMode() == MasterData::GameMode::Manual && App().time.scale == 1;
     if (_hasPausedTime) Util::PauseTime();
     _gamePageController->topInfoController->SetOfflineRewardMode(true);
-    const int gold = _playerViewModel->GetGoldOfAbsence(minutes);
+    const int gold = _playerViewModel->GetOfflineGold(minutes);
     _offer = parameters.GetValueOrDefault("offer", std::make_shared<Offer>(), false);
     _offer->minutes += minutes;
     _rewardAmount = _offer->gold += gold;

@@ -34,7 +34,7 @@ void ManualModeController::Init(GamePageController& page) {
     startStageInfoAni->Init(*this);
     clearStageInfoAni->Init(*this);
     bossTextAni->Init();
-    KeepCheatPanel(cheatObj);
+    RemoveCheatPanelInRelease(cheatObj);
     _inGameManager->values.heroHp.Subscribe(*this, [this](float hp) {
         const bool isFight = gamePageController->GetGameMode() == MasterData::GameMode::Manual;
         if (isFight && _inGameManager->heroManager->heroController) SetHpWarningBlind(hp);
@@ -54,7 +54,7 @@ void ManualModeController::SetActive(bool active) {
 }
 
 void ManualModeController::BeginStage() {
-    Moments::FloorBegun();
+    Moments::FloorStarted();
     Clock().SetActive(true);
     gamePageController->InitHpWarningBlind();
     SetActiveJoystickMoveNotifyObj(false);

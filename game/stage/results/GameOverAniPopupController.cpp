@@ -64,14 +64,14 @@ void GameOverAniPopupController::SetActiveButtons(bool active) {
 void GameOverAniPopupController::OnCreate() {
     PopupController::OnCreate();
     _gameOverAniEventController = &skeletonTransform->Need<GameOverAniEventController>();
-    KeepCheatPanel(cheatObj);
+    RemoveCheatPanelInRelease(cheatObj);
 }
 
 void GameOverAniPopupController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
     constexpr int LINES = 23;
     PopupController::OnPush(parameters);
     SetActiveBackKey(false);  // he has to decide
-    Moments::HeroFallen();
+    Moments::HeroDefeated();
     if (cheatObj) cheatObj->SetActive(DataHelper::IsCheat());
     _gameOverAniEventController->Init(*this);
     _heroController = parameters.GetValue<Ref<HeroController>>("hero");

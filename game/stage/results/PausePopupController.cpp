@@ -4,8 +4,8 @@
 #include "game/player/DataHelper.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/popups/GameSettingController.h"
+#include "game/run/PendingViews.h"
 #include "game/run/RunState.h"
-#include "game/run/ShownNext.h"
 #include "game/screens/CheatPanel.h"
 #include "game/screens/NavigationHelper.h"
 #include "game/screens/SharedViews.h"
@@ -37,7 +37,7 @@ ENGINE_COMPONENT(PausePopupController)
 
 void PausePopupController::OnCreate() {
     PopupController::OnCreate();
-    KeepCheatPanel(btnCheat);
+    RemoveCheatPanelInRelease(btnCheat);
     if (btnCheat) btnCheat->Owner().SetActive(true);  // the only access to the developer panels
     appleIconObj->SetActive(false);
     googleIconObj->SetActive(true);
@@ -141,7 +141,7 @@ void PausePopupController::OnClick_BaseCamp() {
 
 void PausePopupController::Action_GoBaseCamp() {
     OnClickClose();
-    Helper::ShownNext::Get().Add(Helper::Next::HeroAppearEffect);
+    Helper::PendingViews::Get().Add(Helper::Next::HeroAppearEffect);
     _gamePageController->GoBaseCamp();
 }
 

@@ -10,7 +10,7 @@
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/popups/TutorialManager.h"
-#include "game/run/ShownNext.h"
+#include "game/run/PendingViews.h"
 #include "game/screens/CheatPanel.h"
 #include "game/screens/NavigationHelper.h"
 #include "game/screens/ToastMessageForIdle.h"
@@ -32,8 +32,8 @@ using Helper::DataHelper;
 using Helper::LocalizeHelper;
 using Helper::NavigationHelper;
 using Helper::Next;
+using Helper::PendingViews;
 using Helper::Popup;
-using Helper::ShownNext;
 using MasterData::CurrencyType;
 using MasterData::EquipmentType;
 ENGINE_COMPONENT(StageClearRewardPopupController)
@@ -42,7 +42,7 @@ ENGINE_COMPONENT(StageClearRewardPopupController)
 
 void StageClearRewardPopupController::OnCreate() {
     PopupController::OnCreate();
-    KeepCheatPanel(cheatObj);
+    RemoveCheatPanelInRelease(cheatObj);
 }
 
 void StageClearRewardPopupController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
@@ -139,7 +139,7 @@ SceneObject* StageClearRewardPopupController::GetStageEquipmentMergeTarget(const
 // Animates the upgraded weapon, and checks again which offers can be merged.
 void StageClearRewardPopupController::EndMerge() {
     SetActiveTouchBlock(false);
-    stageClearWeaponArea->CelebrateMerge(std::exchange(merges.SelectMergeTargetStageEquipmentUID, ""));
+    stageClearWeaponArea->PlayMergeEffect(std::exchange(merges.SelectMergeTargetStageEquipmentUID, ""));
     RefreshCheckExistMergeableStageEquipment();
 }
 
@@ -164,7 +164,7 @@ void StageClearRewardPopupController::ShowFollowUpPopups() {
     using namespace MasterData::Constants;
     if (TutorialManager::Instance().CheckTutorialGroup()) return;
     AutoModeController& idle = *gamePageController->autoModeController;
-    ShownNext& next = ShownNext::Get();
+    PendingViews& next = PendingViews::Get();
     if (clearStageNumber == REVIEW_CONDITION_STAGE) VelmorGames::Store::StoreReview::Request();
     if (clearStageNumber == NO_ADS_PURCHASE_CONDITION_STAGE &&
         playerViewModel->CheckShowNoAdsPurchaseGuidePopup(NO_ADS_PURCHASE_CONDITION_STAGE)) {

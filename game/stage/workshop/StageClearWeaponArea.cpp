@@ -22,7 +22,7 @@ using Helper::NavigationHelper;
 using MasterData::EquipmentType;
 ENGINE_COMPONENT(StageClearWeaponArea)
 
-void StageClearWeaponArea::OnCreate() { KeepCheatPanel(cheatObj); }
+void StageClearWeaponArea::OnCreate() { RemoveCheatPanelInRelease(cheatObj); }
 
 void StageClearWeaponArea::Init(StageClearRewardPopupController& popup) {
     popupController = &popup;
@@ -93,8 +93,8 @@ void StageClearWeaponArea::AnimateNewItem(int equipmentIndex) {
     Tween(*icon).Scale(1, 0.35f).Ease(Ease::OutBack).RealTime();
 }
 
-void StageClearWeaponArea::CelebrateMerge(const std::string& uid) {
-    if (const SceneObject* icon = FindIcon(uid)) icon->Need<EquipmentIconInfo>().CelebrateMerge(uid);
+void StageClearWeaponArea::PlayMergeEffect(const std::string& uid) {
+    if (const SceneObject* icon = FindIcon(uid)) icon->Need<EquipmentIconInfo>().PlayMergeEffect(uid);
 }
 
 // ---- the list

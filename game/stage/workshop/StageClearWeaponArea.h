@@ -19,7 +19,7 @@ public:
     StageClearRewardPopupController& Popup() const { return *popupController; }
     Engine::SceneObject* FindIcon(const std::string& uid) const;
     void AnimateNewItem(int equipmentIndex);  // the newest one of this kind
-    void CelebrateMerge(const std::string& uid);
+    void PlayMergeEffect(const std::string& uid);
 
     // ---- for developers: adds an item chosen from a list
     void OnClick_CheatGetStageWeapon();

@@ -12,7 +12,7 @@ bool IsOffline() { return Engine::App().device.Reachability() == Engine::Reachab
 
 Engine::Task<bool> MediationManager::InitializeAsync(std::vector<PlacementDesc> placements) {
     Engine::SceneObject& holder = Engine::App().scenes.Current().root.AddChild("Mediation");
-    Engine::App().scenes.KeepForever(holder);
+    Engine::App().scenes.KeepAcrossScenes(holder);
     _advertisementMediation = &holder.Add<AdNetworkAdapter>();
     _advertisementMediation->HandleRewardedTimeout = [this] { PopupPreparingAsync().Forget(); };
     co_await _advertisementMediation->InitializeAsync(std::move(placements));

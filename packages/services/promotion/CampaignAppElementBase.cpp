@@ -79,7 +79,7 @@ Task<> CampaignAppElementBase::DownloadIconRoutine(std::string url, int updateCo
         }
     }
 
-    const WebAnswer answer = co_await ServerHelper::SendAsync({.address = url, .body = {}, .headers = {}});
+    const WebReply answer = co_await ServerHelper::SendAsync({.address = url, .body = {}, .headers = {}});
     if (answer.Ok()) co_await WaitForDecodingTurn();
     const Picture icon = answer.Ok() ? DecodePicture(answer.body) : Picture();
     if (icon.pixels.empty()) {

@@ -63,7 +63,7 @@ Task<> VideoCrossPromotion::DownloadPromotionSourceRoutine(std::string appName, 
         WriteLine("이미 다운로드한 비디오를 불러옴");
         co_return;
     }
-    const WebAnswer answer =
+    const WebReply answer =
         co_await ServerHelper::SendAsync({.address = url, .body = {}, .headers = {}}, DOWNLOAD_TIMEOUT);
     if (!answer.Ok()) {
         WriteLine(answer.Arrived() ? url + " is not a video" : answer.error);

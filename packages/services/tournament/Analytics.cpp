@@ -17,7 +17,7 @@ Task<> Report(std::string path, std::string body, bool isSandbox) {
     WebRequest request{
         .method = WebRequest::PUT, .address = ServerHelper::GetUrl(path), .body = std::move(body)};
     ServerHelper::FillHeaderWithEnv(request, isSandbox);
-    const WebAnswer answer = co_await ServerHelper::SendAsync(std::move(request));
+    const WebReply answer = co_await ServerHelper::SendAsync(std::move(request));
     if (!answer.Arrived()) {
         App().WriteLog(LogChannel::Plain, answer.error);
         co_return;

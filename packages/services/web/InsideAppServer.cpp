@@ -12,7 +12,7 @@ InsideAppServer::InsideAppServer(const Device& device, std::filesystem::path fol
                [&device] { return MillisecondsSince1970(device); },
                {}}) {}
 
-WebAnswer InsideAppServer::operator()(const WebRequest& request) const {
+WebReply InsideAppServer::operator()(const WebRequest& request) const {
     constexpr const char* METHODS[] = {"GET", "POST", "PUT"};
     const std::string_view address = request.address;
     if (!address.starts_with(ADDRESS)) return {0, "", "No server"};

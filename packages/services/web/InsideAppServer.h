@@ -15,7 +15,7 @@ public:
 
     // The folder may hold an app-server.json.
     explicit InsideAppServer(const Engine::Device& device, std::filesystem::path folder = {});
-    Engine::WebAnswer operator()(const Engine::WebRequest& request) const;  // other addresses are unreachable
+    Engine::WebReply operator()(const Engine::WebRequest& request) const;  // other addresses are unreachable
 
 private:
     ::Server::AppServer _server;

@@ -11,7 +11,7 @@ Task<std::string> RemoteConfig::RequestTextAsync() {
     WebRequest request{.method = WebRequest::POST_FORM,
                        .address = ServerHelper::GetUrl("api/app/remote_config")};
     ServerHelper::FillHeaderWithEnv(request, true);
-    const WebAnswer answer = co_await ServerHelper::SendAsync(std::move(request));
+    const WebReply answer = co_await ServerHelper::SendAsync(std::move(request));
     if (!answer.Ok()) throw std::runtime_error(answer.Arrived() ? ToText(answer.status) : answer.error);
     ResponseBody body;
     if (const Result<> read = FromJson(answer.body, body); !read) throw std::runtime_error(read.Why());

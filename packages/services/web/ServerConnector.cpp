@@ -36,7 +36,7 @@ std::string AddressOf(std::string server, const char* path) {
     return server + path;
 }
 
-Task<WebAnswer> Post(const std::string& address, std::string body, bool isSandbox) {
+Task<WebReply> Post(const std::string& address, std::string body, bool isSandbox) {
     WebRequest request{.method = WebRequest::POST_FORM, .address = address, .body = std::move(body)};
     ServerHelper::FillHeaderWithEnv(request, isSandbox);
     return ServerHelper::SendAsync(std::move(request));
@@ -50,7 +50,7 @@ ServerConnector& ServerConnector::Instance() {
     return *found;
 }
 
-void ServerConnector::OnCreate() { App().scenes.KeepForever(Owner()); }
+void ServerConnector::OnCreate() { App().scenes.KeepAcrossScenes(Owner()); }
 void ServerConnector::OnStart() { ConnectAsync().Forget(); }
 
 Task<> ServerConnector::ConnectAsync() {
@@ -83,7 +83,7 @@ Task<> ServerConnector::WaitForCheckVersion() {
 
 Task<VelmorGames::VersionState> ServerConnector::FetchVersionState() {
     if (!HasNetwork()) co_return VersionState::Error;
-    const WebAnswer answer = co_await Post(VersionCheckUrl(), "", isSandbox);
+    const WebReply answer = co_await Post(VersionCheckUrl(), "", isSandbox);
     ResponseVersions versions;
     const Result<> read = answer.Arrived() ? FromJson(answer.body, versions) : Failure{answer.error};
     if (!read) {
@@ -112,7 +112,7 @@ std::string ServerConnector::CampaignUrl() const { return AddressOf(serverUrl, "
 Task<> ServerConnector::WaitForPromotionData() {
     using enum CampaignConnectFlowState;
     _campaignConnectFlowState = TryGetPromotionData;
-    const WebAnswer answer = co_await Post(CampaignUrl(), ToJson(RequestCampaignList()), isSandbox);
+    const WebReply answer = co_await Post(CampaignUrl(), ToJson(RequestCampaignList()), isSandbox);
     _campaignConnectFlowState = FailGetPromotionData;
     ResponseCampaignList list;
     if (!answer.Arrived() || !FromJson(answer.body, list)) co_return;

@@ -36,11 +36,11 @@ void ServerHelper::FillHeaderWithEnv(WebRequest& request, bool isSandbox) {
     request.headers.emplace_back("cp-mkt", GetMarket());
 }
 
-Task<WebAnswer> ServerHelper::SendAsync(WebRequest request, double seconds) {
-    const auto answered = std::make_shared<CompletionSource<WebAnswer>>();
+Task<WebReply> ServerHelper::SendAsync(WebRequest request, double seconds) {
+    const auto answered = std::make_shared<CompletionSource<WebReply>>();
     request.timeLimit = seconds;
     App().device.Network().Send(std::move(request),
-                                [answered](const WebAnswer& answer) { answered->SetResult(answer); });
+                                [answered](const WebReply& answer) { answered->SetResult(answer); });
     return answered->GetTask();
 }
 

@@ -29,8 +29,8 @@ public:
     static std::string GetMarket() { return "gp"; }
 
     // Always completes: without a reply in time, the status is 0.
-    static Engine::Task<Engine::WebAnswer> SendAsync(Engine::WebRequest request,
-                                                     double seconds = REPLY_TIMEOUT);
+    static Engine::Task<Engine::WebReply> SendAsync(Engine::WebRequest request,
+                                                    double seconds = REPLY_TIMEOUT);
 
     // ---- pages
     static std::string GetRedirectionLink(const std::string& bundleId);  // to an app's page in its store

@@ -23,7 +23,7 @@ struct ClockOffset {
     TimeSpan offsetTime;
 };
 
-Result<DateTime> Read(const WebAnswer& answer) {
+Result<DateTime> Read(const WebReply& answer) {
     if (!answer.Arrived()) return Failure{answer.error};
     ServerTimeResponseBody body;
     if (const Result<> read = FromJson(answer.body, body); !read) return Failure{read.Why()};
@@ -31,7 +31,7 @@ Result<DateTime> Read(const WebAnswer& answer) {
     const auto milliseconds = ParseLong(body.data.ts);
     if (!milliseconds || milliseconds.value < 0 || milliseconds.value > LATEST)
         return Failure{"invalid server time '" + body.data.ts + "'"};
-    return ToLocal(App().device, DateTime(YEAR_1970 + milliseconds.value * TimeSpan::MILLISECOND));
+    return ToLocal(App().device, DateTime(UNIX_EPOCH_TICKS + milliseconds.value * TimeSpan::MILLISECOND));
 }
 }  // namespace
 

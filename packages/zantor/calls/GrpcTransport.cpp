@@ -118,7 +118,7 @@ GrpcTransport::GrpcTransport(const std::string& address, const std::string& loca
     if (parts[1] == LOOPBACK) options.pem_root_certs = localAuthority;
     grpc::ChannelArguments arguments;
     arguments.SetMaxReceiveMessageSize(-1);  // no limit: saves grow over the years
-    if (Engine::IsOnThisMachine(address)) arguments.SetInt(GRPC_ARG_ENABLE_HTTP_PROXY, 0);
+    if (Engine::IsLocalhost(address)) arguments.SetInt(GRPC_ARG_ENABLE_HTTP_PROXY, 0);
     arguments.SetInt(GRPC_ARG_ENABLE_RETRIES, 0);  // Channel retries calls, on the application's clock
     arguments.SetInt(GRPC_ARG_INITIAL_RECONNECT_BACKOFF_MS, MIN_RECONNECT);
     arguments.SetInt(GRPC_ARG_MIN_RECONNECT_BACKOFF_MS, MAX_RECONNECT);

@@ -36,7 +36,7 @@ public:
     const std::string& WebAddress() const { return _webAddress; }          // of the app server
     const std::string& Authority() const { return _authority; }  // for ZantorClient::TrustLocalServer
     // Returns true if accounts may be missing: at its start, the database was empty or damaged.
-    bool LacksPlayers() const { return _lacksPlayers; }
+    bool MayLackAccounts() const { return _lacksPlayers; }
     pid_t ProcessId() const { return _process; }
 
     // Signs a receipt of the simulated store, so that the backend accepts it.

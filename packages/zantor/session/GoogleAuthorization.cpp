@@ -10,7 +10,7 @@
 #include "packages/logging/Log.h"
 
 namespace ZantorSDK {
-using Engine::SignInAnswer;
+using Engine::SignInResult;
 using Engine::Task;
 
 namespace {
@@ -22,27 +22,27 @@ constexpr double SILENT_TIMEOUT = 10, INTERACTIVE_TIMEOUT = 60, MAX_FRAME = 1;
 // The device may reply on any thread, and more than once; the first reply counts.
 class FirstReply {
 public:
-    void Set(const SignInAnswer& answer) {
+    void Set(const SignInResult& answer) {
         const std::lock_guard lock(_mutex);
         if (!_answer) _answer = answer;
     }
-    std::optional<SignInAnswer> Get() const {
+    std::optional<SignInResult> Get() const {
         const std::lock_guard lock(_mutex);
         return _answer;
     }
 
 private:
     mutable std::mutex _mutex;
-    std::optional<SignInAnswer> _answer;
+    std::optional<SignInResult> _answer;
 };
 
-AuthResponse OnAuthenticationFinished(const SignInAnswer& answer) {
+AuthResponse OnAuthenticationFinished(const SignInResult& answer) {
     Log::Debug(LOG, "Call OnAuthenticationFinished");
     switch (answer.outcome) {
-        case SignInAnswer::SIGNED_IN:
+        case SignInResult::SIGNED_IN:
             Log::Debug(LOG, "Welcome: {0}!", answer.name);
             return AuthResponse::Success(answer.userId, answer.idToken);
-        case SignInAnswer::CANCELLED:
+        case SignInResult::CANCELLED:
             Log::Error(LOG, "Canceled");
             return AuthResponse::Failure();
         default:
@@ -57,13 +57,13 @@ AuthResponse OnAuthenticationFinished(const SignInAnswer& answer) {
 Task<AuthResponse> GoogleAuthorization::Finish(Engine::SignInProvider& provider, Start start,
                                                double timeout) {
     const auto first = std::make_shared<FirstReply>();
-    (provider.*start)([first](const SignInAnswer& answer) { first->Set(answer); });
+    (provider.*start)([first](const SignInResult& answer) { first->Set(answer); });
     for (double waited = 0; !first->Get() && waited < timeout;) {
         co_await Engine::NextFrame();
         const Engine::Application& app = Engine::App();
         if (!app.IsCovered()) waited += std::min(app.time.realFrameLength, MAX_FRAME);
     }
-    const SignInAnswer noReply{.outcome = SignInAnswer::FAILED, .status = "NoAnswer"};
+    const SignInResult noReply{.outcome = SignInResult::FAILED, .status = "NoAnswer"};
     co_return OnAuthenticationFinished(first->Get().value_or(noReply));
 }
 

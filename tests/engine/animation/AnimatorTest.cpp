@@ -93,9 +93,9 @@ TEST_F(AnimatorTest, SelectsStateByTriggerAndInteger) {
     animator.SetTrigger("Unknown");
     animator.Play("");
     EXPECT_EQ(animator.StateName(), "Idle");
-    EXPECT_TRUE(play.device.Deeds(Deed::WARNING).empty());
+    EXPECT_TRUE(play.device.RecordedCalls(RecordedCall::WARNING).empty());
     animator.Play("Unknown");
-    EXPECT_EQ(play.device.Deeds(Deed::WARNING).size(), 1);
+    EXPECT_EQ(play.device.RecordedCalls(RecordedCall::WARNING).size(), 1);
 }
 
 TEST_F(AnimatorTest, AnimatesSceneObjectsAndRestoresThem) {

@@ -105,9 +105,9 @@ TEST_F(Lifecycle, SlowsAllGameClocksEquallyInLongFrame) {
 TEST_F(Lifecycle, SendsPauseAndFocusLossToNewestFirst) {
     Pair();
     Read();
-    play.device.Happen({DeviceEvent::PAUSE});
-    play.device.Happen({DeviceEvent::FOCUS_LOST});
-    play.device.Happen({DeviceEvent::FOCUS_GAINED});
+    play.device.SendEvent({DeviceEvent::PAUSE});
+    play.device.SendEvent({DeviceEvent::FOCUS_LOST});
+    play.device.SendEvent({DeviceEvent::FOCUS_GAINED});
     play.app.time.scale = 0;
     play.Frames(1);
     EXPECT_EQ(Read(), "b.pause a.pause b.blur a.blur a.focus b.focus a.start b.start a.frame b.frame ");
@@ -177,7 +177,7 @@ TEST_F(Lifecycle, KeepsWorldPositionAndInheritsActivityOfNewParent) {
 TEST_F(Lifecycle, FindsOnlyActiveObjectsThatSurviveSceneChanges) {
     SceneObject& kept = play.Make(
         "<Object name='Music'><Object name='Player'><CallbackRecorder name='a'/></Object></Object>");
-    play.app.scenes.KeepForever(*kept.FindChild("Player"));
+    play.app.scenes.KeepAcrossScenes(*kept.FindChild("Player"));
     EXPECT_TRUE(play.app.scenes.IsKept(kept));
     EXPECT_THROW(play.app.scenes.Load("Nowhere"), std::runtime_error);
     EXPECT_EQ(play.app.scenes.Find("Player"), kept.FindChild("Player"));

@@ -68,7 +68,7 @@ TEST(Preferences, ReportUnsavedChangesAndRetryOnRequest) {
     EXPECT_EQ(preferences.Tried(), preferences.Changes());
     EXPECT_EQ(preferences.Kept(), before);
     std::filesystem::remove_all(obstacle.parent_path());
-    preferences.Hurry();
+    preferences.FlushAtFrameEnd();
     EXPECT_LT(preferences.Tried(), preferences.Changes());  // the former attempt does not count
     preferences.EndFrame(0.2);
     EXPECT_EQ(preferences.Kept(), preferences.Changes());
@@ -80,14 +80,14 @@ TEST(Preferences, DelayPatientChangesForUpToFiveSeconds) {
     const std::string file = device.DataFolder() + "/prefs";
     Preferences preferences(file);
     const auto onDisk = [&](const char* name) { return Preferences(file).GetString(name); };
-    preferences.SetString("pickups", "1", Preferences::PATIENT);
+    preferences.SetString("pickups", "1", Preferences::DEFERRED);
     preferences.EndFrame(10);
-    preferences.SetString("pickups", "2", Preferences::PATIENT);
+    preferences.SetString("pickups", "2", Preferences::DEFERRED);
     preferences.EndFrame(14.9);
     EXPECT_EQ(onDisk("pickups"), "");
     preferences.EndFrame(15);
     EXPECT_EQ(onDisk("pickups"), "2");
-    preferences.SetString("pickups", "3", Preferences::PATIENT);
+    preferences.SetString("pickups", "3", Preferences::DEFERRED);
     preferences.SetInt("tap", 1);
     preferences.EndFrame(15.1);
     EXPECT_EQ(onDisk("pickups"), "3");

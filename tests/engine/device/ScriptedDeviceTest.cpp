@@ -22,7 +22,7 @@ TEST(ScriptedDevice, AdvancesClocksWithFrames) {
 
 TEST(ScriptedDevice, DeliversEventsInOrderInTheirFrame) {
     ScriptedDevice device;
-    device.HappenAt(2.0 / 60, {.kind = DeviceEvent::PAUSE});
+    device.SendEventAt(2.0 / 60, {.kind = DeviceEvent::PAUSE});
     device.Tap({10, 20}, 1.0 / 60);
     device.Key("Escape");
     std::vector<std::string> seen;
@@ -40,10 +40,11 @@ TEST(ScriptedDevice, RecordsOutputsInOrder) {
     device.WriteLog(LogChannel::Warning, "careful");
     device.Vibrate(10);
     device.Sound().Began("button_click");
-    using Deed = ScriptedDevice::Deed;
-    EXPECT_THAT(device.Deeds(), ElementsAre(Deed{Deed::WARNING, "careful"}, Deed{Deed::VIBRATION, "10"},
-                                            Deed{Deed::SOUND, "button_click"}));
-    EXPECT_THAT(device.Deeds(Deed::VIBRATION), ElementsAre("10"));
+    using RecordedCall = ScriptedDevice::RecordedCall;
+    EXPECT_THAT(device.RecordedCalls(), ElementsAre(RecordedCall{RecordedCall::WARNING, "careful"},
+                                                    RecordedCall{RecordedCall::VIBRATION, "10"},
+                                                    RecordedCall{RecordedCall::SOUND, "button_click"}));
+    EXPECT_THAT(device.RecordedCalls(RecordedCall::VIBRATION), ElementsAre("10"));
 }
 
 TEST(ScriptedDevice, DeletesItsTemporaryDataFolder) {

@@ -47,11 +47,11 @@ private:
     std::thread _thread;
 };
 
-WebAnswer Ask(WebRequest request) {
-    AnswerQueue answers;
+WebReply Ask(WebRequest request) {
+    ReplyQueue answers;
     WebClient client(answers);
-    WebAnswer answer{-1, "", ""};
-    client.Send(std::move(request), [&answer](const WebAnswer& arrived) { answer = arrived; });
+    WebReply answer{-1, "", ""};
+    client.Send(std::move(request), [&answer](const WebReply& arrived) { answer = arrived; });
     for (int i = 0; i < 500 && answer.status == -1; ++i) {
         std::this_thread::sleep_for(std::chrono::milliseconds(10));
         for (const auto& call : answers.Take(i)) call();
@@ -80,7 +80,7 @@ TEST(WebClient, SendsHeadersAndEncodedBodies) {
 
 TEST(WebClient, DistinguishesMissingReplyFromErrorStatus) {
     TinyServer bad("HTTP/1.1 503 Busy\r\nContent-Length: 4\r\n\r\nbusy");
-    const WebAnswer busy = Ask({.address = bad.Address()});
+    const WebReply busy = Ask({.address = bad.Address()});
     EXPECT_TRUE(busy.Arrived());
     EXPECT_FALSE(busy.Ok());
     EXPECT_EQ(busy.body, "busy");
@@ -89,7 +89,7 @@ TEST(WebClient, DistinguishesMissingReplyFromErrorStatus) {
     for (const std::string& address :
          {silent.Address(), std::string("http://127.0.0.1:1/"), std::string("file:///etc/passwd"),
           std::string("https://127.0.0.1:" + std::to_string(bad.port))}) {
-        const WebAnswer none = Ask({.address = address, .timeLimit = 2});
+        const WebReply none = Ask({.address = address, .timeLimit = 2});
         EXPECT_FALSE(none.Arrived()) << address;
         EXPECT_NE(none.error, "") << address;
     }

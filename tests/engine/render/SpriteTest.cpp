@@ -13,7 +13,7 @@ TEST(SpriteAtlas, RequestsMissingAtlases) {
     const Art art;
     Play play(art.folder);
     std::vector<std::string> wanted;
-    play.app.Get<LateAtlases>().onWanted.SubscribeForever([&](const std::string& atlas, const auto& give) {
+    play.app.Get<MissingAtlases>().onWanted.SubscribeForever([&](const std::string& atlas, const auto& give) {
         wanted.push_back(atlas);
         if (atlas == "Art") give(*play.app.resources.Load<SpriteAtlas>(""));
     });

@@ -56,7 +56,7 @@ TEST(SoundSystem, PlaysVariationsInTurnAndReportsThemToDevice) {
     EXPECT_TRUE(stage.Sounds().Play("hit"));
     stage.App().RunFor(0.15);
     EXPECT_TRUE(stage.Sounds().IsPlaying("hit"));
-    EXPECT_THAT(stage.device.Deeds(Deed::SOUND), ElementsAre("hit", "song", "hit"));
+    EXPECT_THAT(stage.device.RecordedCalls(RecordedCall::SOUND), ElementsAre("hit", "song", "hit"));
     stage.App().RunFor(12);
     EXPECT_TRUE(stage.Sounds().IsPlaying("song"));
     const auto& heard = stage.device.Recorded();
@@ -71,7 +71,7 @@ TEST(SoundSystem, LogsEachUnplayableSoundOnce) {
     stage.AddSound("slow", 0.1, 8000);
     for (const char* group : {"gone", "gone", "damaged", "slow", "unknown"})
         EXPECT_FALSE(stage.Sounds().Play(group));
-    EXPECT_THAT(stage.device.Deeds(Deed::ERROR),
+    EXPECT_THAT(stage.device.RecordedCalls(RecordedCall::ERROR),
                 ElementsAre("Sounds/gone.ogg is missing", "Sounds/damaged.ogg is no Ogg Vorbis file",
                             "Sounds/slow.ogg has 8000 samples a second, not 44100"));
 }
@@ -86,13 +86,13 @@ TEST(SoundSystem, IgnoresCallsIfSettingsAreMissingOrInvalid) {
         sounds.SetVolume(SoundBus::fx, 0.5f);
         EXPECT_EQ(sounds.Volume(SoundBus::fx), 0.5f);
         EXPECT_FALSE(sounds.IsPlaying("a"));
-        EXPECT_EQ(stage.device.Deeds(Deed::ERROR).size(), 1u) << groups;
+        EXPECT_EQ(stage.device.RecordedCalls(RecordedCall::ERROR).size(), 1u) << groups;
     }
 }
 
 TEST(SoundSystem, ReportsLineOfInvalidSetting) {
     Stage stage("<Sounds>\n<Group name='a'/>\n<Group nme='b'/></Sounds>");
     stage.Sounds();
-    EXPECT_THAT(stage.device.Deeds(Deed::ERROR),
+    EXPECT_THAT(stage.device.RecordedCalls(RecordedCall::ERROR),
                 ElementsAre("Settings/Sounds.xml:3: Group has no field nme"));
 }

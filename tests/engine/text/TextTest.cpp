@@ -3,8 +3,8 @@
 #include "engine/render/WorldText.h"
 #include "engine/text/Fonts.h"
 #include "engine/text/GlyphAtlas.h"
+#include "engine/text/LabelTranslator.h"
 #include "engine/text/Localisation.h"
-#include "engine/text/Retelling.h"
 #include "engine/text/RichText.h"
 #include "tests/Play.h"
 
@@ -165,7 +165,7 @@ TEST(Label, ChangesWithLanguageAndShowsMissingTermAsIs) {
     EXPECT_EQ(page.play.Errors().size(), 1u);
 }
 
-TEST(Retelling, TranslatesComposedTexts) {
+TEST(LabelTranslator, TranslatesComposedTexts) {
     Page page;
     auto& texts = page.play.app.Get<Localisation>();
     for (const char* term : {"Game/X_Floor", "Game/EQUIPMENT_GRADE_X_NAME_X", "Game/EQUIPMENT_GRADE_1",
@@ -186,13 +186,13 @@ TEST(Retelling, TranslatesComposedTexts) {
         {"Our Attack of today is Free of charge", "Our Attack of today is Free of charge"},
         {"", ""},
     };
-    const Retelling retelling(texts);
+    const LabelTranslator retelling(texts);
     texts.SetLanguage("German");
     for (const auto& [before, after] : written) EXPECT_EQ(retelling.Translate(before), after) << before;
 }
 
 // "Keep" (a relic) and "Keep this" (a save) have the same German text.
-TEST(Retelling, DistinguishesTermsWithEqualText) {
+TEST(LabelTranslator, DistinguishesTermsWithEqualText) {
     Page page;
     auto& texts = page.play.app.Get<Localisation>();
     texts.SetLanguage("German");
@@ -201,7 +201,7 @@ TEST(Retelling, DistinguishesTermsWithEqualText) {
     for (int i = 0; i < 2; ++i) labels[i].SetText(texts.Translate(terms[i]));
     ASSERT_EQ(labels[0].GetText(), labels[1].GetText());
     for (const char* language : {"English", "Korean"}) {
-        const Retelling retelling(texts);
+        const LabelTranslator retelling(texts);
         texts.SetLanguage(language);
         for (int i = 0; i < 2; ++i) {
             labels[i].Retranslate(retelling);

@@ -64,7 +64,7 @@ TEST_F(Lists, ScrollWithMouseWheelOnlyUnderPointer) {
     list.SetSource(shelf);
     list.Reload();
     const auto turn = [&](const char* way, Vector2 place) {
-        play.device.Happen({.kind = DeviceEvent::KEY, .position = place, .text = way});
+        play.device.SendEvent({.kind = DeviceEvent::KEY, .position = place, .text = way});
         play.Frames(1);
         return list.Offset();
     };

@@ -134,7 +134,7 @@ TEST_F(ItemWidgets, GridShowsHeldItemsAndPlaysMergeEffectOnce) {
     auto& horn = object.Find("C2/Item")->Need<EquipmentIconInfo>();
     horn.btnSelect->OnSubmit();
     EXPECT_EQ(pressed, 7);
-    horn.CelebrateMerge("horn");
+    horn.PlayMergeEffect("horn");
     EXPECT_TRUE(object.Find("C2/Item/MergeComplete")->IsActive());
     cells.SetData(row);
     EXPECT_FALSE(object.Find("C2/Item/MergeComplete")->IsActive());

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 #include "game/player/equipment/EquipmentViewModel.h"
-#include "game/player/equipment/FirstOutfit.h"
 #include "game/player/equipment/SpecialEffects.h"
+#include "game/player/equipment/StartingEquipment.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/player/saves/KX_ServerDataManager.h"
 #include "game/run/HeroFlags.h"
@@ -120,7 +120,7 @@ TEST_F(Stats, IncludeSavedItemsWithoutUniqueId) {
     equipment->LoadHeroEquipmentDataFromServer(
         R"([{"UniqueID":null,"EquipmentType":0,"EquipmentIndex":1001,"Grade":2}])");
     equipment->LoadStageEquipmentDataFromServer(R"([{"EquipmentType":20,"EquipmentIndex":1002}])");
-    FirstOutfit::Wear(KNIFE);
+    StartingEquipment::Wear(KNIFE);
     EXPECT_EQ(equipment->HeroEquipmentList().size(), 1u);
     EXPECT_TRUE(equipment->GetHeroEquipmentEquippedModelData(EquipmentType::HeroWeapon));
     EXPECT_TRUE(equipment->GetStageEquipmentTableData(equipment->StageEquipmentList()[0].UniqueID.value()));

@@ -7,7 +7,7 @@
 
 using Brisel::Helper::LogCollectorHelper;
 using Brisel::Helper::LogCollectorManager;
-using Engine::Deed;
+using Engine::RecordedCall;
 using testing::AllOf;
 using testing::ElementsAre;
 using testing::HasSubstr;
@@ -37,7 +37,7 @@ struct Collector : testing::Test {
         helper->SetData();
         helper->InitSDK();
         helper->Login();
-        play.device.ForgetDeeds();
+        play.device.ClearRecordedCalls();
     }
     void SendOneOfEach() {
         helper->ContentActInfos();
@@ -50,7 +50,7 @@ struct Collector : testing::Test {
         helper->ResourceChangeInfo();
         helper->BuyInfo("502_no_ads", {});
     }
-    std::vector<std::string> Records() { return play.device.Deeds(Deed::EVENT); }
+    std::vector<std::string> Records() { return play.device.RecordedCalls(RecordedCall::EVENT); }
 };
 }  // namespace
 
@@ -65,7 +65,7 @@ TEST_F(Collector, ReceivesOneRecordOfEachKindAfterLogin) {
     EXPECT_THAT(Records(), ElementsAre("Connect collector.example", "DescribeApp",
                                        R"(Connection {"kind":0,"content":"Login","flow":0})",
                                        R"(Connection {"kind":0,"content":"Logout","flow":1})"));
-    play.device.ForgetDeeds();
+    play.device.ClearRecordedCalls();
     SendOneOfEach();
     EXPECT_THAT(
         Records(),
@@ -111,7 +111,7 @@ TEST_F(Collector, ReceivesPriceAndCurrencyParsedFromStoreText) {
         {"free", "XXX", R"("currency":0,"totalPrice":0)"},
         {"\xE2\x82\xA9 4,400", "KRW", R"("currency":0,"totalPrice":4400)"}};
     for (const auto& [price, currency, expected] : cases) {
-        play.device.ForgetDeeds();
+        play.device.ClearRecordedCalls();
         helper->BuyInfo("502_coin_160",
                         {.id = "502_coin_160", .title = "", .price = price, .currency = currency},
                         {"502_coin_160", "order-9", "receipt"});

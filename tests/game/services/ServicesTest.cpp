@@ -19,7 +19,7 @@
 using namespace Brisel;
 using namespace Brisel::Helper;
 using Engine::DateTime;
-using Engine::Deed;
+using Engine::RecordedCall;
 namespace GameDefine = Brisel::Define::GameDefine;
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -30,13 +30,13 @@ using VelmorGames::VelmorService;
 
 namespace {
 void Leave(Play& play) {
-    play.device.Happen({.kind = Engine::DeviceEvent::PAUSE});
-    play.device.Happen({.kind = Engine::DeviceEvent::FOCUS_LOST});
+    play.device.SendEvent({.kind = Engine::DeviceEvent::PAUSE});
+    play.device.SendEvent({.kind = Engine::DeviceEvent::FOCUS_LOST});
     play.Frames(1);
 }
 void Return(Play& play) {
-    play.device.Happen({.kind = Engine::DeviceEvent::RESUME});
-    play.device.Happen({.kind = Engine::DeviceEvent::FOCUS_GAINED});
+    play.device.SendEvent({.kind = Engine::DeviceEvent::RESUME});
+    play.device.SendEvent({.kind = Engine::DeviceEvent::FOCUS_GAINED});
     play.Frames(1);
 }
 std::vector<std::string> TimesOf(const Play& play) {
@@ -83,7 +83,7 @@ TEST(Notifications, AreOnDeviceOnlyWhileGameIsInBackground) {
         EXPECT_THAT(TimesOf(play), IsEmpty());
     }
     Leave(play);
-    play.device.Happen({.kind = Engine::DeviceEvent::QUIT});
+    play.device.SendEvent({.kind = Engine::DeviceEvent::QUIT});
     play.Frames(1);
     EXPECT_EQ(TimesOf(play).size(), 15u);
 }
@@ -200,7 +200,7 @@ struct Ads : Services {
     }
     // The ad network responds again: expects the results still due, and a reward for the next ad.
     void ExpectRecovery(const std::string& expected, double seconds) {
-        network.whims.clear();
+        network.replyFaults.clear();
         play.Run(seconds);
         EXPECT_EQ(std::exchange(told, ""), expected);
         EXPECT_EQ(Show(), "+");
@@ -273,7 +273,7 @@ TEST_F(Ads, PauseGameWhileShown) {
 TEST_F(Ads, RewardOnceAndBlockNothingIfEventsAreDelayedOrMissing) {
     using Service = Engine::SimulatedService;
     Start();
-    network.whims = {{"DISPLAYED", {.late = 30}}};
+    network.replyFaults = {{"DISPLAYED", {.late = 30}}};
     EXPECT_EQ(Show(), "");
     EXPECT_EQ(notices, "");
     play.Run(1);
@@ -289,7 +289,7 @@ TEST_F(Ads, RewardOnceAndBlockNothingIfEventsAreDelayedOrMissing) {
         {"HIDDEN", 185, "+"}};  // for 3 minutes the game assumes that it is still open
     for (const auto& [silent, seconds, expected] : missing) {
         SCOPED_TRACE(silent);
-        network.whims = {{silent, {Service::NEVER}}};
+        network.replyFaults = {{silent, {Service::NEVER}}};
         Request();
         play.Run(1);
         ExpectRecovery(expected, seconds);
@@ -299,7 +299,7 @@ TEST_F(Ads, RewardOnceAndBlockNothingIfEventsAreDelayedOrMissing) {
     network.outcome = Engine::SimulatedAds::WATCHED;
     ExpectRecovery("", 15);
     notices.clear();
-    network.whims = {{"REWARDED", {Service::NEVER}}, {"HIDDEN", {.late = 600}}};
+    network.replyFaults = {{"REWARDED", {Service::NEVER}}, {"HIDDEN", {.late = 600}}};
     Request();
     play.Run(185);
     EXPECT_EQ(std::exchange(notices, ""), "preparing");
@@ -309,18 +309,18 @@ TEST_F(Ads, RewardOnceAndBlockNothingIfEventsAreDelayedOrMissing) {
 // The ad network does not report that it has started, or that an ad has loaded or expired.
 struct SilentAds : Ads, testing::WithParamInterface<const char*> {};
 TEST_P(SilentAds, AreRequestedAgain) {
-    network.whims = {{GetParam(), {Engine::SimulatedService::NEVER}}};
+    network.replyFaults = {{GetParam(), {Engine::SimulatedService::NEVER}}};
     Start();
     network.Expire(Engine::AdKind::Rewarded, "brisel-rewarded");
     EXPECT_EQ(Show(), "-");
-    network.whims.clear();
+    network.replyFaults.clear();
     play.Run(65);
     EXPECT_EQ(Show(), "+");
 }
 INSTANTIATE_TEST_SUITE_P(Of, SilentAds, testing::Values("STARTED", "LOADED", "EXPIRED"));
 
 TEST_F(Ads, AreReplacedBeforeUseIfExpiryIsNotReported) {
-    network.whims = {{"EXPIRED", {Engine::SimulatedService::NEVER}}};
+    network.replyFaults = {{"EXPIRED", {Engine::SimulatedService::NEVER}}};
     Start();
     play.Run(200);
     network.Expire(Engine::AdKind::Rewarded, "brisel-rewarded");
@@ -354,7 +354,7 @@ TEST_F(Ads, AreNotRetriedMoreOftenIfFailureIsReportedTwice) {
     network.answers = Engine::SimulatedService::TWICE;
     Start();
     const auto failures = [&] {
-        const auto warnings = play.device.Deeds(Deed::WARNING);
+        const auto warnings = play.device.RecordedCalls(RecordedCall::WARNING);
         return std::count_if(warnings.begin(), warnings.end(),
                              [](const auto& line) { return line.find("Retrying") != line.npos; });
     };
@@ -365,10 +365,10 @@ TEST_F(Ads, AreNotRetriedMoreOftenIfFailureIsReportedTwice) {
 TEST_F(Ads, ShowInterstitialAtMostEveryTwoMinutes) {
     Start();
     for (int i = 0; i < 2; ++i) EXPECT_EQ(ShowInterstitial(), "+");
-    EXPECT_THAT(play.device.Deeds(Deed::AD), ElementsAre("brisel-interstitial"));
+    EXPECT_THAT(play.device.RecordedCalls(RecordedCall::AD), ElementsAre("brisel-interstitial"));
     play.Run(120);
     EXPECT_EQ(ShowInterstitial(), "+");
-    EXPECT_EQ(play.device.Deeds(Deed::AD).size(), 2u);
+    EXPECT_EQ(play.device.RecordedCalls(RecordedCall::AD).size(), 2u);
 }
 
 TEST_F(Ads, LoadBannerOnlyWithNetwork) {
@@ -504,15 +504,15 @@ TEST_F(Purchases, ReturnReceiptOrError) {
     store.refusal = "";
     EXPECT_TRUE(Buy("502_no_ads").IsSuccess);
     IAPHelper::ConsumeProductId("502_coin_160");
-    EXPECT_THAT(play.device.Deeds(Deed::CONFIRMATION), IsEmpty());
+    EXPECT_THAT(play.device.RecordedCalls(RecordedCall::CONFIRMATION), IsEmpty());
     IAPHelper::ConsumeProductId("502_no_ads");
-    EXPECT_THAT(play.device.Deeds(Deed::CONFIRMATION), ElementsAre("502_no_ads"));
+    EXPECT_THAT(play.device.RecordedCalls(RecordedCall::CONFIRMATION), ElementsAre("502_no_ads"));
 }
 
 TEST_F(Purchases, FailEvenIfStoreDoesNotNameTheProduct) {
     Start();
     store.refusal = "UserCancelled";
-    store.namesWhatFailed = false;
+    store.failuresNameProduct = false;
     EXPECT_EQ(Buy("502_coin_160").Message, "UserCancelled");
     store.refusal = "";
     EXPECT_TRUE(Buy("502_coin_160").IsSuccess);
@@ -563,24 +563,24 @@ TEST_F(Purchases, WorkAfterLostConfirmation) {
     EXPECT_FALSE(buy(1.5));
     store.confirmRefusal = "";
     EXPECT_TRUE(buy());
-    store.whims = {{"CONFIRMED", {Engine::SimulatedService::NEVER}}};
+    store.replyFaults = {{"CONFIRMED", {Engine::SimulatedService::NEVER}}};
     EXPECT_TRUE(buy());
     EXPECT_TRUE(buy(11));
-    store.whims.clear();
+    store.replyFaults.clear();
     EXPECT_TRUE(buy());
     EXPECT_TRUE(store.Remembered().pending.empty());
 }
 
 TEST_F(Purchases, AreFoundByNextAttemptIfStoreReportedNothing) {
     Start();
-    store.whims = {{"PENDING", {Engine::SimulatedService::NEVER}}};
+    store.replyFaults = {{"PENDING", {Engine::SimulatedService::NEVER}}};
     EXPECT_EQ(Buy("502_coin_160", 190).Message, "Unknown");
-    store.whims = {{"Connect", {Engine::SimulatedService::NEVER}}};
+    store.replyFaults = {{"Connect", {Engine::SimulatedService::NEVER}}};
     const auto [isBought, receipt] = Buy("502_coin_160");
     EXPECT_TRUE(isBought);
     IAPHelper::ConsumeProductId("502_coin_160", receipt);
     play.Run(0.1);
-    store.whims = {{"PENDING", {.late = 20}}};
+    store.replyFaults = {{"PENDING", {.late = 20}}};
     EXPECT_TRUE(Buy("502_coin_160", 21).IsSuccess) << "the previous purchase no longer blocks the store";
 }
 
@@ -588,7 +588,7 @@ TEST_F(Purchases, AreFoundByNextAttemptIfStoreReportedNothing) {
 TEST_F(Purchases, FailIfStoreDoesNotRespondForMinutes) {
     Start();
     Listen();
-    store.whims = {{"ASKING", {.late = 170}}, {"PENDING", {.late = 400}}};
+    store.replyFaults = {{"ASKING", {.late = 170}}, {"PENDING", {.late = 400}}};
     std::string told;
     IAPHelper::PurchaseItem(
         "502_coin_160", [&](const std::string&) { told += "+"; },
@@ -607,7 +607,7 @@ TEST_F(Purchases, FailIfStoreDoesNotRespondForMinutes) {
 // The device suspends the game behind the store's dialog. The reply arrives shortly after it has resumed.
 TEST_F(Purchases, WaitWhileStoreDialogSuspendsGame) {
     Start();
-    store.whims = {{"PENDING", {.late = 601.5}}};
+    store.replyFaults = {{"PENDING", {.late = 601.5}}};
     std::string told;
     IAPHelper::PurchaseItem(
         "502_coin_160", [&](const std::string&) { told += "+"; },
@@ -666,7 +666,7 @@ TEST(Analytics, SendsExpectedEventNames) {
     AnalyticsHelper::StageEnd(3, 0, true);
     AnalyticsHelper::Tutorial(TutorialEventType::defalut_weapon_select);
     AnalyticsHelper::Tutorial(77);
-    EXPECT_THAT(play.device.Deeds(Deed::EVENT),
+    EXPECT_THAT(play.device.RecordedCalls(RecordedCall::EVENT),
                 ElementsAre("App_Launch", "Stage_Success_012", "Stage_Start_1000",
                             "StageEnd stage: 3, baseCampCount: 0, isClear: True",
                             "Tutorial : 6 defalut_weapon_select", "Tutorial : 77 77"));
@@ -704,7 +704,7 @@ TEST(Vibration, FollowsSettingOfPlayer) {
     vibration.HitHero();
     vibration.SetActive(true);
     vibration.HitHero();
-    EXPECT_THAT(play.device.Deeds(Deed::VIBRATION), ElementsAre("10"));
+    EXPECT_THAT(play.device.RecordedCalls(RecordedCall::VIBRATION), ElementsAre("10"));
 }
 
 TEST(Texts, ReplaceNamedParameters) {

@@ -25,7 +25,7 @@ int WeaponsIn(const StageOffers::Row& row) {
 
 TEST(Offers, AreFourDifferentItemsWithAnyWeaponsHeld) {
     StageGame game({.mode = GameMode::Auto, .stage = 4});
-    game.device.keepsDeeds = false;
+    game.device.recordsCalls = false;
     auto& equipment = game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
     const auto& weapons = TableExtension::GetStageEquipmentTableList();
     constexpr int ROWS = 10'000;

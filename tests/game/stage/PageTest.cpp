@@ -7,8 +7,8 @@
 #include "game/battle/BattlePage.h"
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/Moments.h"
+#include "game/run/PendingViews.h"
 #include "game/run/RunState.h"
-#include "game/run/ShownNext.h"
 #include "game/services/TimeHelper.h"
 #include "game/stage/hud/StageHeroHpInfo.h"
 #include "game/stage/hud/TopInfoController.h"
@@ -112,7 +112,7 @@ TEST(GamePage, RewardsOfflineTimeFromThreeMinutesToSixHours) {
     game.Run(1);
     for (const double minutes : {2.0, 500.0, 3.9, -60.0}) {
         game.Player().lastPlayTime = Brisel::Helper::TimeHelper::GetServerTimeUtc().AddMinutes(-minutes);
-        game.device.Happen({DeviceEvent::RESUME});
+        game.device.SendEvent({DeviceEvent::RESUME});
         game.Run(0.5);
     }
     EXPECT_THAT(game.app.Get<AwayProbe::Seen>().minutes, ElementsAre(360, 3));
@@ -157,7 +157,7 @@ TEST(GamePage, OpensAttendancePassOnFirstClearOfFloorFive) {
         StageGame game({.stage = 5});
         game.Player().stageData.ReachedMaxStage = reached;
         Brisel::Moments::FloorWon();
-        EXPECT_EQ(Brisel::Helper::ShownNext::Get().Has(Brisel::Helper::Next::AttendancePassPopup),
+        EXPECT_EQ(Brisel::Helper::PendingViews::Get().Has(Brisel::Helper::Next::AttendancePassPopup),
                   reached == 4);
     }
 }

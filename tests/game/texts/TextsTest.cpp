@@ -8,8 +8,8 @@
 #include "game/screens/NavigationHelper.h"
 #include "game/services/AudioHelper.h"
 #include "game/services/ConfigHelper.h"
-#include "packages/utility/KX_Util.h"
 #include "game/texts/LocalizeHelper.h"
+#include "packages/utility/KX_Util.h"
 #include "tests/engine/render/Photo.h"
 #include "tests/Play.h"
 using namespace Brisel::Helper;
@@ -95,7 +95,7 @@ TEST(KX_Util, LoadsPicturesOfDeviceUnlessDamaged) {
     EXPECT_EQ(seen("drawn.png", 300, 300), 0xFF00C800);
     for (const char* none : {"half.jpg", "cut.jpg", "endless.jpg", "letter.txt", "missing.png"})
         EXPECT_EQ(seen(none, 10, 10), 0u) << none;
-    EXPECT_EQ(play.device.Deeds(Engine::Deed::WARNING).back(),
+    EXPECT_EQ(play.device.RecordedCalls(Engine::RecordedCall::WARNING).back(),
               "[W] [KX_Util] No picture can be made of " + folder + "missing.png");
     EXPECT_THROW(KX_Util::LoadTextureFromDevice(folder + "drawn.png", 0, 10), Engine::ArgumentError);
 }
@@ -111,7 +111,7 @@ TEST(KX_Util, FindsFilesOfDevice) {
 
 TEST(Sounds, OfBattleAreDroppedInQuietMode) {
     Play play;
-    const auto heard = [&] { return play.device.Deeds(Engine::Deed::SOUND); };
+    const auto heard = [&] { return play.device.RecordedCalls(Engine::RecordedCall::SOUND); };
     RunState::Get().isQuietVolume = true;
     for (const Fx fx : {Fx::pickup_gold, Fx::monster_hit_fire, Fx::atk_gun, Fx::None, Fx::button_click})
         AudioHelper::Play(fx);

@@ -24,7 +24,7 @@ public:
 ENGINE_COMPONENT(TestScene)
 
 struct Navigator : testing::Test, Screens {
-    std::vector<std::string> Warnings() { return play.device.Deeds(Deed::WARNING); }
+    std::vector<std::string> Warnings() { return play.device.RecordedCalls(RecordedCall::WARNING); }
 };
 }  // namespace
 

@@ -96,7 +96,7 @@ struct Screens {
                                        .Need<SingleNavigation>();
 
     Screens() {
-        play.app.scenes.KeepForever(prefabs.Owner());
+        play.app.scenes.KeepAcrossScenes(prefabs.Owner());
         navigation.SpawnAsync = [this](std::string name, SceneObject& parent) {
             return prefabs.SpawnAsync<ViewController>("View", name, &parent);
         };

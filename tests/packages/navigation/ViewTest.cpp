@@ -65,7 +65,7 @@ TEST_F(Views, ReadParametersAndReportMissingOnes) {
     EXPECT_THROW(parameters.GetValue<int>("info"), NullReferenceError);
     EXPECT_THROW(parameters.GetValue<int>("title"), InvalidCastError);
     EXPECT_THAT(
-        play.device.Deeds(Deed::WARNING),
+        play.device.RecordedCalls(RecordedCall::WARNING),
         ElementsAre(
             "[W] [Parameters] Did not find expected value 'isPause' in dictionary. Set default value(False)!",
             "[W] [Parameters] Did not find expected value 'info' in dictionary!",

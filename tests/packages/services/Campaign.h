@@ -8,20 +8,20 @@
 #include "engine/render/Png.h"
 #include "packages/services/web/CampaignData.h"
 #include "packages/services/web/InsideAppServer.h"
-#include "tests/packages/widgets/MakeFilm.h"
+#include "tests/packages/widgets/VideoMaker.h"
 
 class Campaign {
 public:
     // Makes the campaign's icons and videos available in the device's network.
     explicit Campaign(Engine::ScriptedDevice& device) : _folder(device.DataFolder()) {
-        FilmMaker::Make(_folder / "film", 20, 10);
+        VideoMaker::Make(_folder / "film", 20, 10);
         device.web = [this, server = VelmorGames::InsideAppServer(device, _folder)](
                          const Engine::WebRequest& request) {
             const std::string name = request.address.substr(request.address.rfind('/') + 1);
             if (request.address.find("/icons/") != std::string::npos)
-                return Engine::WebAnswer{200, Icon(name), ""};
+                return Engine::WebReply{200, Icon(name), ""};
             if (request.address.find("/films/") != std::string::npos)
-                return Engine::WebAnswer{200, *Engine::ReadFile(_folder / "film"), ""};
+                return Engine::WebReply{200, *Engine::ReadFile(_folder / "film"), ""};
             return server(request);
         };
     }

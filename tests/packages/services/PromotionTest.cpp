@@ -17,7 +17,7 @@ using namespace VelmorGames;
 using testing::ElementsAre;
 using testing::IsEmpty;
 using testing::SizeIs;
-using Deed = ScriptedDevice::Deed;
+using RecordedCall = ScriptedDevice::RecordedCall;
 
 namespace {
 constexpr const char* ELEMENT =
@@ -34,7 +34,7 @@ struct Promotion : testing::Test {
     Play play;
     Campaign campaign{play.device};
     std::vector<std::string> IconRequests() {
-        std::vector<std::string> all = play.device.Deeds(Deed::REQUEST);
+        std::vector<std::string> all = play.device.RecordedCalls(RecordedCall::REQUEST);
         std::erase_if(all, [](const auto& line) { return line.find("icons/") == line.npos; });
         return all;
     }
@@ -63,7 +63,7 @@ TEST_F(Promotion, RowShowsGamesByWeightAndDownloadsEachIconOnce) {
     EXPECT_TRUE(row.Find("A/Icon")->Need<Image>().sprite);
     EXPECT_THAT(IconRequests(), SizeIs(3));
 
-    play.device.ForgetDeeds();
+    play.device.ClearRecordedCalls();
     row.Destroy();
     SceneObject& again = play.Make(Row());
     play.Run(1);
@@ -71,7 +71,7 @@ TEST_F(Promotion, RowShowsGamesByWeightAndDownloadsEachIconOnce) {
     EXPECT_THAT(IconRequests(), IsEmpty());
 
     again.Find("A")->Need<CampaignAppElementBase>().OnSingleButtonClick();
-    EXPECT_THAT(play.device.Deeds(Deed::URL), ElementsAre("https://games.example/marble"));
+    EXPECT_THAT(play.device.RecordedCalls(RecordedCall::URL), ElementsAre("https://games.example/marble"));
 }
 
 TEST_F(Promotion, NewIconReplacesCachedFile) {
@@ -100,7 +100,7 @@ TEST_F(Promotion, NewIconReplacesCachedFile) {
 
     // A damaged file is downloaded again; an error page is never saved.
     ASSERT_TRUE(ReplaceFile(CampaignHelper::CacheFolder() / "com.velmor.rook_2000000000.png", "x"));
-    play.device.web = [](const WebRequest&) { return WebAnswer{404, "<html>", ""}; };
+    play.device.web = [](const WebRequest&) { return WebReply{404, "<html>", ""}; };
     show(2'000'000'000);
     EXPECT_THAT(IconRequests(), SizeIs(3));
     EXPECT_THAT(files(), IsEmpty());
@@ -191,7 +191,7 @@ TEST_F(Promotion, VideoPlaysOnlyAfterEnoughPlayTime) {
     // The video is cached; a file that is not a video is deleted.
     const auto file = CampaignHelper::CacheFolder() / "Marble Post.mp4";
     EXPECT_TRUE(std::filesystem::exists(file));
-    play.device.web = [](const WebRequest&) { return WebAnswer{200, "<html>", ""}; };
+    play.device.web = [](const WebRequest&) { return WebReply{200, "<html>", ""}; };
     ASSERT_TRUE(ReplaceFile(file, "damaged"));
     view.SetActive(true);
     play.Run(1);

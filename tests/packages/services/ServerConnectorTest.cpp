@@ -11,7 +11,7 @@
 using namespace Engine;
 using namespace VelmorGames;
 using testing::ElementsAre;
-using Deed = ScriptedDevice::Deed;
+using RecordedCall = ScriptedDevice::RecordedCall;
 
 namespace {
 constexpr const char* CONNECTOR =
@@ -35,7 +35,7 @@ struct AppServerTest : testing::Test {
     void SetReply(int status, const std::string& body) {
         play.device.web = [=, this](const WebRequest& request) {
             last = request;
-            return WebAnswer{status, body, "broken"};
+            return WebReply{status, body, "broken"};
         };
     }
     std::optional<Config> Fetch() {
@@ -73,7 +73,7 @@ TEST_F(AppServerTest, ReceivesOneRequestOfEachKindAtStart) {
     EXPECT_EQ(connector.ServerVersion(), "1.0.0");
     EXPECT_TRUE(connector.IsUsable());
     EXPECT_FALSE(connector.CanCallScrollPromotion());
-    EXPECT_THAT(play.device.Deeds(Deed::REQUEST),
+    EXPECT_THAT(play.device.RecordedCalls(RecordedCall::REQUEST),
                 ElementsAre("POST http://127.0.0.1:1/api/v2/app/versioncheck",
                             "POST http://127.0.0.1:1/api/campaign/current"));
 }
@@ -147,7 +147,7 @@ TEST_F(AppServerTest, OpensPublisherPageInDeviceStore) {
     ServerHelper::OpenCompanyLink();
     play.device.Services().store.name = StoreProvider::GOOGLE_PLAY;
     ServerHelper::OpenCompanyLink();
-    EXPECT_THAT(play.device.Deeds(Deed::URL),
+    EXPECT_THAT(play.device.RecordedCalls(RecordedCall::URL),
                 ElementsAre("http://127.0.0.1:1/games", "market://dev?id=VelmorGames"));
 }
 

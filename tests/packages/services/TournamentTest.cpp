@@ -19,7 +19,7 @@ struct Tournament : testing::Test {
     Play play;
     WebRequest last;
     Tournament() { ServerHelper::SetUrl("http://127.0.0.1:1"); }
-    void SetReply(const WebAnswer& answer) {
+    void SetReply(const WebReply& answer) {
         play.device.web = [=, this](const WebRequest& request) { return last = request, answer; };
     }
     void Report(Task<> report) {
@@ -49,16 +49,16 @@ TEST_F(Tournament, ReportsStartAndEndOfMatch) {
     EXPECT_EQ(last.address, "http://127.0.0.1:1/api/skillz/match/end");
     EXPECT_EQ(last.body, match + R"(,"score":70,"playTime":90})");
     EXPECT_THAT(last.headers, Contains(Pair("cp-env", "p")));
-    EXPECT_THAT(play.device.Deeds(Deed::WARNING), IsEmpty());
+    EXPECT_THAT(play.device.RecordedCalls(RecordedCall::WARNING), IsEmpty());
 }
 
 TEST_F(Tournament, LogsRefusalAndThrowsForInvalidReply) {
     SetReply({500, R"({"error":"closed"})", ""});
     Report(Analytics::BeginMatchAsync(MATCH));
-    EXPECT_THAT(play.device.Deeds(Deed::WARNING), ElementsAre("closed"));
+    EXPECT_THAT(play.device.RecordedCalls(RecordedCall::WARNING), ElementsAre("closed"));
     SetReply({0, "", "no way there"});
     Report(Analytics::BeginMatchAsync(MATCH));
-    EXPECT_THAT(play.device.Deeds(Deed::LOG), Contains("no way there"));
+    EXPECT_THAT(play.device.RecordedCalls(RecordedCall::LOG), Contains("no way there"));
     SetReply({200, "<html>", ""});
     EXPECT_THROW(Report(Analytics::BeginMatchAsync(MATCH)), std::runtime_error);
 }

@@ -32,7 +32,7 @@ struct ConsoleWindow : testing::Test {
     }
     void Press(const std::string& name) {
         ASSERT_TRUE(OnScreen::CanTouch(OnScreen::Find(screen, name))) << name;
-        play.device.Tap(OnScreen::PlaceOf(*OnScreen::Find(screen, name)));
+        play.device.Tap(OnScreen::CentreOf(*OnScreen::Find(screen, name)));
         play.Run(0.6);  // until the cooldown of the buttons ends
     }
     void PressKey() {

@@ -8,7 +8,7 @@
 #include "tests/Play.h"
 
 using namespace VelmorGames::Utility;
-using Engine::Deed;
+using Engine::RecordedCall;
 using testing::ElementsAre;
 
 TEST(DetecteISOCode, ReturnsLowerCaseCodes) {
@@ -20,7 +20,7 @@ TEST(DetecteISOCode, ReturnsLowerCaseCodes) {
         EXPECT_EQ(DetecteISOCode::GetCountryCode(), code);
     }
     EXPECT_EQ(DetecteISOCode::GetLanguageCode(), "zh");
-    EXPECT_EQ(play.device.Deeds(Deed::LOG).back(), "Android lang: zh");
+    EXPECT_EQ(play.device.RecordedCalls(RecordedCall::LOG).back(), "Android lang: zh");
 }
 
 TEST(SystemInformation, ReturnsModelWithoutSpaces) {
@@ -39,7 +39,7 @@ TEST(Vibrator, PlaysPatternsOnlyWhileSwitchedOn) {
     Vibrator::SetActive(false);
     Vibrator::Success();
     Vibrator::SetActive(true);
-    EXPECT_THAT(play.device.Deeds(Deed::VIBRATION),
+    EXPECT_THAT(play.device.RecordedCalls(RecordedCall::VIBRATION),
                 ElementsAre("off", "30", "450 30", "0 5 from 0", "off", "off", "1000"));
 }
 
@@ -56,6 +56,6 @@ TEST(Vibrator2, PlaysStrengthsOnlyWhileSwitchedOn) {
     Vibrator2::Vibrate();
     Vibrator2::CreateOneShot(20, 200);
     Vibrator2::CreateWaveform({0, 5}, {0, 255});
-    EXPECT_THAT(play.device.Deeds(Deed::VIBRATION),
+    EXPECT_THAT(play.device.RecordedCalls(RecordedCall::VIBRATION),
                 ElementsAre("0 20", "0 20, 0 200", "0 5 10, 0 255 0 from 0", "0 30, 0 100", "0 7", "off"));
 }

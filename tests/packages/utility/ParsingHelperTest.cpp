@@ -135,10 +135,10 @@ TEST(Range, KeepsBoundsInGivenOrder) {
     EXPECT_EQ(range, (Range{1, 2}));
 
     EXPECT_EQ((RangeF{0.5f, 2}).ToString(), "(0.5, 2.0)");
-    Engine::SetNumberSigns({.group = '.', .point = ','});
+    Engine::SetNumberSeparators({.group = '.', .point = ','});
     EXPECT_EQ((RangeF{0.5f, 2}).ToString(), "(0,5, 2,0)");
     EXPECT_EQ((RangeF{0.5f, 2}).ToString("F2"), "(0.50, 2.00)");
-    Engine::SetNumberSigns({});
+    Engine::SetNumberSeparators({});
     EXPECT_EQ((RangeF{0, 1}), (RangeF{-0.0f, 1}));
     EXPECT_EQ((RangeF{0, 1}).GetHashCode(), (RangeF{-0.0f, 1}).GetHashCode());
     const RangeF nowhere{std::numeric_limits<float>::quiet_NaN(), 1};

@@ -21,7 +21,7 @@ public:
     void OnSpawned() override { AddEvent("spawned"); }
     void OnDespawned() override { AddEvent("despawned"); }
     void OnDisable() override { AddEvent("disable"); }
-    void OnPark() override { events.push_back("park"); }
+    void OnReturnToPool() override { events.push_back("park"); }
 
 private:
     void AddEvent(const std::string& what) {
@@ -43,7 +43,9 @@ struct Prefabs : testing::Test {
         events.clear();
         prefabs.Load("Character", {{"Crab", "Character"}, {"Bolt", "Character"}, {"Ghost", "Character"}});
     }
-    std::vector<std::string> Warnings() { return play.device.Deeds(ScriptedDevice::Deed::WARNING); }
+    std::vector<std::string> Warnings() {
+        return play.device.RecordedCalls(ScriptedDevice::RecordedCall::WARNING);
+    }
     std::vector<std::string> TakeEvents() { return std::exchange(events, {}); }
     PrefabDesc& Desc(const std::string& name) { return prefabs.GetPrefabDesc("Character", name); }
     static std::string Failure(const std::function<void()>& call) {

@@ -76,7 +76,7 @@ TEST(Util, ChecksAndFormatsTexts) {
     EXPECT_TRUE(Util::CheckHangul("가a"));
     EXPECT_FALSE(Util::CheckHangul("ㄱ나"));
     EXPECT_THAT(
-        play.device.Deeds(Engine::Deed::LOG),
+        play.device.RecordedCalls(Engine::RecordedCall::LOG),
         ElementsAre("[V] [Util] rtnVal: 가 : Lo    한글완성형", "[V] [Util] rtnVal: a : Ll    한글아님",
                     "[V] [Util] isHangul: True", "[V] [Util] isHangul: False"));
     for (const char* special : {"hello world", "a_b", "a€", "\\", "a,"})

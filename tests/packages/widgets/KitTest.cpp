@@ -98,5 +98,5 @@ TEST_F(Kit, LoadsAllTemplatesWithoutErrors) {
             continue;  // built of such parts
         EXPECT_NO_THROW(app->Spawn(file.substr(0, file.size() - 4), root)) << file;
     }
-    EXPECT_TRUE(device.Deeds(ScriptedDevice::Deed::ERROR).empty());
+    EXPECT_TRUE(device.RecordedCalls(ScriptedDevice::RecordedCall::ERROR).empty());
 }

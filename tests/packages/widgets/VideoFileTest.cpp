@@ -5,7 +5,7 @@
 #include "engine/core/Random.h"
 #include "engine/ui/Image.h"
 #include "packages/widgets/video/VideoPlayer.h"
-#include "tests/packages/widgets/MakeFilm.h"
+#include "tests/packages/widgets/VideoMaker.h"
 #include "tests/Play.h"
 
 using namespace Engine;
@@ -21,7 +21,7 @@ int Brightness(const Picture* picture) {
 TEST(VideoFile, ReturnsPictureOfEachFrame) {
     Play play;
     const std::string file = play.device.DataFolder() + "/Cache/film.mp4";
-    FilmMaker::Make(file, 40, 20);
+    VideoMaker::Make(file, 40, 20);
     const auto video = VideoFile::Open(file, 30, 50);
     ASSERT_TRUE(video);
     EXPECT_EQ(video->FrameCount(), 40);
@@ -39,7 +39,7 @@ TEST(VideoFile, SeeksFasterThanItDecodesAllFrames) {
     Play play;
     for (const bool isStreamed : {false, true}) {
         const std::string file = play.device.DataFolder() + (isStreamed ? "/film.mkv" : "/film.mp4");
-        FilmMaker::Make(file, 1600, 20, isStreamed);
+        VideoMaker::Make(file, 1600, 20, isStreamed);
         const auto walked = VideoFile::Open(file, 30, 50), leapt = VideoFile::Open(file, 30, 50);
         ASSERT_TRUE(walked && leapt) << file;
         EXPECT_EQ(leapt->FrameCount(), 1600) << file;
@@ -61,7 +61,7 @@ TEST(VideoFile, SeeksFasterThanItDecodesAllFrames) {
 TEST(VideoFile, RejectsFilesThatReferToOthers) {
     Play play;
     const std::string folder = play.device.DataFolder() + "/Cache/";
-    FilmMaker::Make(folder + "film.mp4", 10, 10);
+    VideoMaker::Make(folder + "film.mp4", 10, 10);
     const std::pair<const char*, std::string> files[] = {
         {"list.mp4",
          "#EXTM3U\n#EXT-X-TARGETDURATION:1\n#EXTINF:1,\n" + folder + "film.mp4\n#EXT-X-ENDLIST\n"},
@@ -78,7 +78,7 @@ TEST(VideoFile, RejectsFilesThatReferToOthers) {
 TEST(VideoFile, DoesNotCrashOnDamagedFiles) {
     Play play;
     const std::string file = play.device.DataFolder() + "/film.mp4";
-    FilmMaker::Make(file, 20, 10);
+    VideoMaker::Make(file, 20, 10);
     const std::string whole = *ReadFile(file);
     Random random(5);
     int opened = 0;
@@ -102,7 +102,7 @@ TEST(VideoFile, DoesNotCrashOnDamagedFiles) {
 TEST(VideoFile, IsPlayedOnImageOfVideoPlayer) {
     Play play;
     const std::string file = play.device.DataFolder() + "/film.mp4";
-    FilmMaker::Make(file, 20, 20);
+    VideoMaker::Make(file, 20, 20);
     SceneObject& screen = play.Make("<Object><Image/><VideoPlayer/></Object>");
     auto& player = screen.Need<VideoPlayer>();
     player.SetTargetSize(191, 255);

@@ -8,7 +8,7 @@
 #include "tests/packages/zantor/Client.h"
 
 namespace {
-using Engine::Deed;
+using Engine::RecordedCall;
 using testing::Test;
 using ZantorSDK::StatusCodeExtension;
 
@@ -87,13 +87,13 @@ TEST_F(Calls, ReportOnlyConflictAndUnsupportedVersion) {
     };
     for (const auto& expected : cases) {
         conflicts = versions = 0;
-        play.device.ForgetDeeds();
+        play.device.ClearRecordedCalls();
         const std::size_t before = server->Attempts().size();
         server->Next(SAVE, {.status = expected.status});
         EXPECT_FALSE(Await(play, ZantorClient::SaveStorageAsync("x", "A")));
         const int code = static_cast<int>(expected.status);
         EXPECT_EQ(server->Attempts().size(), before + 1) << code;  // not retried
-        EXPECT_EQ(Lines(Deed::WARNING).size(), static_cast<std::size_t>(expected.warnings)) << code;
+        EXPECT_EQ(Lines(RecordedCall::WARNING).size(), static_cast<std::size_t>(expected.warnings)) << code;
         EXPECT_EQ(conflicts, expected.conflicts) << code;
         EXPECT_EQ(versions, expected.versions) << code;
     }
@@ -101,10 +101,10 @@ TEST_F(Calls, ReportOnlyConflictAndUnsupportedVersion) {
 
 TEST_F(Calls, LogOneLineAndSendVersionAndToken) {
     Log::SetLevel(Log::LogLevel::Debug);
-    play.device.ForgetDeeds();
+    play.device.ClearRecordedCalls();
     const int next = ZantorClient::GenerateNextRequestId() + 1;
     Await(play, ZantorClient::SaveStorageAsync("x", "A"));
-    EXPECT_EQ(Lines(Deed::LOG),
+    EXPECT_EQ(Lines(RecordedCall::LOG),
               (std::vector{fmt::format(
                   "[D] [LoggingFilter] [{}] Starting call zantor.v1.storage.StorageSvc.Save", next)}));
     auto headers = server->Attempts().back().context.headers;
@@ -152,6 +152,6 @@ TEST_F(Calls, ConvertServerExceptionsToErrorsWithCorrelationId) {
         EXPECT_EQ(answer.trailers, (ZantorSDK::Metadata{{"correlationid", id}}));
     }
     EXPECT_EQ(duplicate.trailers.size(), 1u);
-    EXPECT_EQ(Lines(Deed::ERROR).size(), 3u);
+    EXPECT_EQ(Lines(RecordedCall::ERROR).size(), 3u);
 }
 }  // namespace

@@ -35,5 +35,7 @@ struct Client : testing::Test {
         request.ParseFromString(server->Attempts().back().request);
         return request;
     }
-    std::vector<std::string> Lines(Engine::Deed::Kind kind) const { return play.device.Deeds(kind); }
+    std::vector<std::string> Lines(Engine::RecordedCall::Kind kind) const {
+        return play.device.RecordedCalls(kind);
+    }
 };

@@ -6,7 +6,7 @@
 
 namespace {
 using Engine::DateTime;
-using Engine::Deed;
+using Engine::RecordedCall;
 using ZantorSDK::AccountLinkKind;
 using ZantorSDK::LoginProvider;
 using ZantorSDK::Helper::TimeHelper;
@@ -196,13 +196,13 @@ TEST_F(Session, RejectsUnsupportedLoginProviders) {
     SignIn();
     EXPECT_THROW(Await(play, ZantorClient::AuthenticateLoginProviderAsync(LoginProvider::Apple)),
                  std::logic_error);
-    play.device.ForgetDeeds();
+    play.device.ClearRecordedCalls();
     ZantorClient::SignOut();
-    EXPECT_EQ(Lines(Deed::WARNING),
+    EXPECT_EQ(Lines(RecordedCall::WARNING),
               (std::vector<std::string>{"[W] [ZantorClient] Guest는 지원하지 않는 로그인 제공자이다"}));
     EXPECT_FALSE(session.HasAuthKey());
 
-    play.device.Services().signIn.outcome = Engine::SignInAnswer::CANCELLED;
+    play.device.Services().signIn.outcome = Engine::SignInResult::CANCELLED;
     EXPECT_FALSE(Await(play, ZantorClient::AuthenticateLoginProviderAsync(LoginProvider::Google)).Result());
     EXPECT_FALSE(
         Await(play, ZantorClient::SignUpAsync(LoginProvider::Google, "Tin", "us", "1", std::nullopt)));

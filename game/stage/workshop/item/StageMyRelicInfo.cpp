@@ -19,7 +19,7 @@ using Helper::Lookups;
 using MasterData::EquipmentType;
 ENGINE_COMPONENT(StageMyRelicInfo)
 
-void StageMyRelicInfo::OnCreate() { KeepCheatPanel(cheatObj); }
+void StageMyRelicInfo::OnCreate() { RemoveCheatPanelInRelease(cheatObj); }
 
 void StageMyRelicInfo::Init(EquipmentInfoPopupController& popup, EquipmentInfoType type) {
     equipmentInfoPopupController = &popup;

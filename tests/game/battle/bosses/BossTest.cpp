@@ -69,7 +69,7 @@ TEST(NightTrain, FiresNineRingsForwardAfterWindUp) {
     duel.Run(0.3);
     const auto rings = duel.Places<BaseProjectile>();
     ASSERT_EQ(rings.size(), 9u);
-    for (const Vector2 ring : rings) EXPECT_LE(ring.y, Arena::PlaceOf(duel.boss).y + 0.2f);
+    for (const Vector2 ring : rings) EXPECT_LE(ring.y, Arena::CentreOf(duel.boss).y + 0.2f);
 }
 
 TEST(NightTrain, RushesOnlyFromSecondPatternOn) {
@@ -78,9 +78,9 @@ TEST(NightTrain, RushesOnlyFromSecondPatternOn) {
     const auto topSpeed = [&] {
         float speed = 0;
         for (int i = 0; i < 360; ++i) {
-            const Vector2 before = Arena::PlaceOf(duel.boss);
+            const Vector2 before = Arena::CentreOf(duel.boss);
             duel.Steps(1);
-            speed = std::max(speed, Engine::Distance(before, Arena::PlaceOf(duel.boss)) * 60);
+            speed = std::max(speed, Engine::Distance(before, Arena::CentreOf(duel.boss)) * 60);
         }
         return speed;
     };
@@ -95,9 +95,9 @@ TEST(NightTrain, PatternChangeDoesNotStopRush) {
     duel.PlaceHero({0, -2});
     duel.SetHpRate(40);
     const auto speed = [&] {
-        const Vector2 before = Arena::PlaceOf(duel.boss);
+        const Vector2 before = Arena::CentreOf(duel.boss);
         duel.Steps(1);
-        return Engine::Distance(before, Arena::PlaceOf(duel.boss)) * 60;
+        return Engine::Distance(before, Arena::CentreOf(duel.boss)) * 60;
     };
     while (speed() < 3) continue;
     duel.SetHpRate(29);
@@ -145,12 +145,12 @@ TEST(Gramophone, DropsRingOfRecordsAndLaterScattersThem) {
 TEST(OldBoiler, StopsAndFiresThreeRings) {
     Duel duel(BOILER);
     duel.Run(1.1);
-    const Vector2 place = Arena::PlaceOf(duel.boss);
+    const Vector2 place = Arena::CentreOf(duel.boss);
     duel.Run(1.2);
-    EXPECT_EQ(Arena::PlaceOf(duel.boss), place);
+    EXPECT_EQ(Arena::CentreOf(duel.boss), place);
     EXPECT_EQ(duel.Count<BaseProjectile>(), 30u);
     duel.Run(0.8);
-    EXPECT_NE(Arena::PlaceOf(duel.boss), place);
+    EXPECT_NE(Arena::CentreOf(duel.boss), place);
 }
 
 TEST(CrownClock, GrowsArmsOfPermanentBullets) {
@@ -177,14 +177,14 @@ TEST(CrownClock, GrowsArmsOfPermanentBullets) {
 TEST(TinCastle, FiresBothGunsBeforeItMovesOn) {
     Duel duel(CASTLE);
     duel.Run(1.1);
-    const Vector2 place = Arena::PlaceOf(duel.boss);
+    const Vector2 place = Arena::CentreOf(duel.boss);
     duel.Run(2.5);
     EXPECT_EQ(duel.Count<BaseProjectile>(), 14u);  // seven shots of each
     for (const Vector2 shot : duel.Places<BaseProjectile>())
         EXPECT_GT(std::abs(shot.x), 1);  // the lane between the guns is free
-    EXPECT_EQ(Arena::PlaceOf(duel.boss), place);
+    EXPECT_EQ(Arena::CentreOf(duel.boss), place);
     duel.Run(1);
-    EXPECT_NE(Arena::PlaceOf(duel.boss), place);
+    EXPECT_NE(Arena::CentreOf(duel.boss), place);
 }
 
 TEST(SewingBasket, SendsSlicesAndLaterSpawnsMonsters) {

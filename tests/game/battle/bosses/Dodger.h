@@ -61,11 +61,11 @@ private:
             if (monster->IsDie()) continue;
             const float radius =
                 static_cast<Engine::CircleCollider&>(*monster->bodyCollider->collider).Radius();
-            see(monster.Get(), Arena::PlaceOf(*monster), radius);
+            see(monster.Get(), Arena::CentreOf(*monster), radius);
             if (const auto* mark = monster->Owner().FindChild("RushMark"); mark->IsActive())
-                _areas.push_back({Arena::PlaceOf(*monster) + mark->transform.Right().XY() * 3,
+                _areas.push_back({Arena::CentreOf(*monster) + mark->transform.Right().XY() * 3,
                                   mark->transform.Right().XY() * 3, radius});
-            if (monster->IsMonsterBoss()) _boss = Arena::PlaceOf(*monster);
+            if (monster->IsMonsterBoss()) _boss = Arena::CentreOf(*monster);
         }
         for (const auto& weapon : _arena.monsters->monsterWeaponList) {
             const Vector2 at = weapon->transform.Position().XY();
@@ -87,7 +87,7 @@ private:
             }
             _areas.push_back({middle, along * (size.x / 2), size.y / 2});
         }
-        std::erase_if(_starts, [](const auto& one) { return one.first->IsParked(); });
+        std::erase_if(_starts, [](const auto& one) { return one.first->IsInPool(); });
         _places = std::move(places);
     }
 

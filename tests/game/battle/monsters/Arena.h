@@ -158,7 +158,7 @@ struct Arena {
         monster.GetTransform().SetPosition(place);
         return monster;
     }
-    static Vector2 PlaceOf(const Brisel::MonsterController& monster) {
+    static Vector2 CentreOf(const Brisel::MonsterController& monster) {
         return monster.GetTransform().Position().XY();
     }
 

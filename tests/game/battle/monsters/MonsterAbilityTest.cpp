@@ -15,10 +15,10 @@ TEST(MonsterAbilities, AbsoluteDefenceStartsAtHitPointLimit) {
     EXPECT_EQ(monster.GetStatus(), CharacterStatus::Move);
     monster.AddHp(-1);
     EXPECT_EQ(monster.GetStatus(), CharacterStatus::Attack);
-    const Vector2 place = Arena::PlaceOf(monster);
+    const Vector2 place = Arena::CentreOf(monster);
     monster.SetDamage(-10, false, 300, {}, EquipmentSpecialAbilityType::None);
     arena.Run(1);
-    EXPECT_EQ(Arena::PlaceOf(monster), place);
+    EXPECT_EQ(Arena::CentreOf(monster), place);
     EXPECT_EQ(monster.GetNowHp(), 20);
 }
 
@@ -31,7 +31,7 @@ TEST(MonsterAbilities, AbsoluteDefenceLastsIfStartedBeforeFirstMove) {
     arena.Run(0.2);
     monster.AddHp(-80);
     arena.Run(1.5);
-    EXPECT_EQ(Arena::PlaceOf(monster), Vector2(6, 0));
+    EXPECT_EQ(Arena::CentreOf(monster), Vector2(6, 0));
     EXPECT_EQ(monster.GetStatus(), CharacterStatus::Attack);
 }
 

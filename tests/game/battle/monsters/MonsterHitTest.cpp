@@ -27,11 +27,11 @@ TEST_F(MonsterHit, PushesMonsterAwayBeforeItMovesAgain) {
     monster->SetDamage(-30, false, 300, {0, 0, 0}, Ability::None);
     EXPECT_EQ(monster->GetNowHp(), 70);
     arena.Run(0.12);
-    EXPECT_GT(Arena::PlaceOf(*monster).x, 6.1f);
+    EXPECT_GT(Arena::CentreOf(*monster).x, 6.1f);
     arena.Run(0.1);
-    const float pushed = Arena::PlaceOf(*monster).x;
+    const float pushed = Arena::CentreOf(*monster).x;
     arena.Run(0.5);
-    EXPECT_LT(Arena::PlaceOf(*monster).x, pushed);  // it approaches the hero again
+    EXPECT_LT(Arena::CentreOf(*monster).x, pushed);  // it approaches the hero again
 }
 
 TEST_F(MonsterHit, PushesBodyAwayIfFatalDuringKnockback) {
@@ -39,16 +39,16 @@ TEST_F(MonsterHit, PushesBodyAwayIfFatalDuringKnockback) {
     arena.Run(0.05);
     monster->SetDamage(-90, false, 100, {}, Ability::None);
     arena.Run(0.2);
-    const float x = Arena::PlaceOf(*monster).x;
+    const float x = Arena::CentreOf(*monster).x;
     arena.Run(0.2);
-    EXPECT_GT(Arena::PlaceOf(*monster).x, x + 0.1f);
+    EXPECT_GT(Arena::CentreOf(*monster).x, x + 0.1f);
 }
 
 TEST_F(MonsterHit, PushesBodyAwayIfFirstHitIsFatal) {
-    const float x = Arena::PlaceOf(*monster).x;
+    const float x = Arena::CentreOf(*monster).x;
     monster->SetDamage(-100, false, 100, {}, Ability::None);
     arena.Run(0.2);
-    EXPECT_GT(Arena::PlaceOf(*monster).x, x + 0.1f);
+    EXPECT_GT(Arena::CentreOf(*monster).x, x + 0.1f);
 }
 
 TEST_F(MonsterHit, KillsAtZeroHitPoints) {
@@ -116,7 +116,7 @@ TEST_F(MonsterHit, PoisonedMonsterLeavesPuddleOfOriginalStrength) {
     arena.Run(1.05);
     monster->AddHp(-1000);
     ASSERT_EQ(arena.battle->etcList.size(), 1u);
-    auto& other = arena.Add(arena.AddKind(), Arena::PlaceOf(*monster));
+    auto& other = arena.Add(arena.AddKind(), Arena::CentreOf(*monster));
     arena.Run(1.2);
     EXPECT_TRUE(other.Statuses().Has(BaseCharacter::PoisoningPool));
     EXPECT_EQ(other.GetNowHp(), 96);

@@ -10,9 +10,9 @@ namespace {
 constexpr float STEP = 1 / 60.0f;
 
 float DistanceInOneStep(Arena& arena, MonsterController& monster) {
-    const Vector2 before = Arena::PlaceOf(monster);
+    const Vector2 before = Arena::CentreOf(monster);
     arena.Steps(1);
-    return Engine::Distance(before, Arena::PlaceOf(monster));
+    return Engine::Distance(before, Arena::CentreOf(monster));
 }
 std::string Clip(const MonsterController& monster) {
     return monster.skeletonTransform->Need<Engine::Animator>().StateName();
@@ -60,7 +60,7 @@ TEST(MonsterMovement, KeepsPreferredDistanceToHero) {
         monster.SetMoveSpeed();  // checks the distance again at once
         monster.SetMoveSpeed(1);
         arena.Steps(1);
-        EXPECT_NEAR(Arena::PlaceOf(monster).x - one.distance, one.moved, 1e-4) << one.distance;
+        EXPECT_NEAR(Arena::CentreOf(monster).x - one.distance, one.moved, 1e-4) << one.distance;
         EXPECT_EQ(Clip(monster), one.clip) << one.distance;
     }
 }
@@ -74,9 +74,9 @@ TEST(MonsterMovement, PausesAtPreferredDistanceEvenIfHeroApproaches) {
     arena.Steps(1);
     arena.PlaceHero({1, 0});
     arena.Run(0.4);
-    EXPECT_NEAR(Arena::PlaceOf(monster).x, 3.1f, 0.02);
+    EXPECT_NEAR(Arena::CentreOf(monster).x, 3.1f, 0.02);
     arena.Run(0.5);
-    EXPECT_GT(Arena::PlaceOf(monster).x, 3.3f);
+    EXPECT_GT(Arena::CentreOf(monster).x, 3.3f);
 }
 
 TEST(MonsterMovement, SelectsNewRandomTargetAfterTimeout) {
@@ -86,10 +86,10 @@ TEST(MonsterMovement, SelectsNewRandomTargetAfterTimeout) {
     auto& monster = arena.AddMoving(kind, {0, 0});
     arena.play.app.random.Prescribe({5, 0, -5, 0});  // first to the right, then to the left
     arena.Run(4.9);
-    const float farthest = Arena::PlaceOf(monster).x;
+    const float farthest = Arena::CentreOf(monster).x;
     EXPECT_GT(farthest, 0.4f);
     arena.Run(3);
-    EXPECT_LT(Arena::PlaceOf(monster).x, farthest - 0.1f);
+    EXPECT_LT(Arena::CentreOf(monster).x, farthest - 0.1f);
 }
 
 TEST(MonsterMovement, BringsBossBackIntoItsArea) {
@@ -100,7 +100,7 @@ TEST(MonsterMovement, BringsBossBackIntoItsArea) {
         auto& boss = arena.AddMoving(102, {8.8f, 0});
         boss.SetMoveType(MonsterMoveType::Escape, 4);
         arena.Run(4);
-        EXPECT_LT(std::abs(Arena::PlaceOf(boss).x), 8.5f) << heroPlace;
+        EXPECT_LT(std::abs(Arena::CentreOf(boss).x), 8.5f) << heroPlace;
     }
 }
 
@@ -110,10 +110,10 @@ TEST(MonsterMovement, EndsPauseOfBossIfMoveTypeChanges) {
     auto& boss = arena.AddMoving(102, {4.15f, 0});
     boss.SetMoveType(MonsterMoveType::Escape, 4);
     arena.Run(0.4);
-    EXPECT_EQ(Arena::PlaceOf(boss).x, 4.15f);
+    EXPECT_EQ(Arena::CentreOf(boss).x, 4.15f);
     boss.SetMoveType(MonsterMoveType::Follow, 0);
     arena.Run(1);
-    EXPECT_LT(Arena::PlaceOf(boss).x, 3.5f);
+    EXPECT_LT(Arena::CentreOf(boss).x, 3.5f);
 }
 
 TEST(MonsterMovement, StopsWithStatusEffectsWhileHeroIsDead) {
@@ -122,13 +122,13 @@ TEST(MonsterMovement, StopsWithStatusEffectsWhileHeroIsDead) {
     monster.SetSpecialStatus(Ability::Burn, 5, 3, 0);
     arena.hero->isDie = true;
     const float hp = monster.GetNowHp();
-    const Vector2 place = Arena::PlaceOf(monster);
+    const Vector2 place = Arena::CentreOf(monster);
     arena.Run(2);
-    EXPECT_EQ(Arena::PlaceOf(monster), place);
+    EXPECT_EQ(Arena::CentreOf(monster), place);
     EXPECT_EQ(monster.GetNowHp(), hp);
     arena.hero->isDie = false;
     arena.monsters->MoveAllMonsterForHeroRevive();
     arena.Run(1);
-    EXPECT_NE(Arena::PlaceOf(monster), place);
+    EXPECT_NE(Arena::CentreOf(monster), place);
     EXPECT_LT(monster.GetNowHp(), hp);
 }

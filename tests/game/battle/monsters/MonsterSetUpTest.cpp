@@ -60,13 +60,13 @@ TEST(MonsterSetUp, SummonedMonsterJumpsAsideAndWaits) {
     arena.monsters->CreateWaveMonster(arena.AddKind({{"MoveSpeed", "1"}}), {2, 2}, true);
     auto& monster = *arena.monsters->monsterList.back();
     arena.Run(0.52);
-    const auto landing = Arena::PlaceOf(monster);
+    const auto landing = Arena::CentreOf(monster);
     EXPECT_NEAR(Engine::Distance(landing, {2, 2}), 1, 0.01);
     EXPECT_GE(landing.y, 2 - 0.01);
     arena.Run(0.45);
-    EXPECT_NEAR(Engine::Distance(Arena::PlaceOf(monster), landing), 0, 0.01);
+    EXPECT_NEAR(Engine::Distance(Arena::CentreOf(monster), landing), 0, 0.01);
     arena.Run(0.3);
-    EXPECT_LT(Arena::PlaceOf(monster).y, landing.y - 0.1);
+    EXPECT_LT(Arena::CentreOf(monster).y, landing.y - 0.1);
 }
 
 TEST(MonsterSetUp, ReportsFailureAndReturnsMonsterToPool) {

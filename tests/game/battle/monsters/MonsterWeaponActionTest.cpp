@@ -30,12 +30,12 @@ TEST(MonsterShooting, StopsMonsterFromAimToRecovery) {
         arena.PlaceHero({-6, 0});
         auto& monster = arena.AddMoving(arena.AddKind(Shooter(one.amount)), {2, 0});
         arena.Run(1.05);  // it takes aim
-        const Vector2 place = Arena::PlaceOf(monster);
+        const Vector2 place = Arena::CentreOf(monster);
         arena.Run(one.blocked - 0.1);
         EXPECT_EQ(Weapons(arena), one.bullets) << one.amount;
-        EXPECT_EQ(Arena::PlaceOf(monster), place) << one.amount;
+        EXPECT_EQ(Arena::CentreOf(monster), place) << one.amount;
         arena.Run(0.2);
-        EXPECT_NE(Arena::PlaceOf(monster), place) << one.amount;
+        EXPECT_NE(Arena::CentreOf(monster), place) << one.amount;
     }
 }
 
@@ -44,10 +44,10 @@ TEST(MonsterShooting, KeepsMonsterInPlaceAfterPush) {
     arena.PlaceHero({-6, 0});
     auto& monster = arena.AddMoving(arena.AddKind(Shooter("1")), {2, 0});
     arena.Run(1.05);  // it takes aim
-    const Vector2 place = Arena::PlaceOf(monster);
+    const Vector2 place = Arena::CentreOf(monster);
     monster.Owner().Need<Engine::RigidBody>().SetVelocity({2, 0});
     arena.Run(0.9);
-    EXPECT_NEAR(Arena::PlaceOf(monster).x, place.x, 0.05f);
+    EXPECT_NEAR(Arena::CentreOf(monster).x, place.x, 0.05f);
 }
 
 TEST(MonsterShooting, BulletFliesToHeroPositionAndDamagesHero) {
@@ -60,7 +60,7 @@ TEST(MonsterShooting, BulletFliesToHeroPositionAndDamagesHero) {
     EXPECT_EQ(arena.hero->GetNowHp(), arena.hero->GetMaxHp());
     arena.Run(1.7);
     EXPECT_EQ(arena.hero->GetNowHp(), arena.hero->GetMaxHp() - 7);
-    EXPECT_TRUE(bullet->IsParked());
+    EXPECT_TRUE(bullet->IsInPool());
 }
 
 TEST(MonsterShooting, IsCancelledByDeathAndDoesNotBlockReusedMonster) {
@@ -75,7 +75,7 @@ TEST(MonsterShooting, IsCancelledByDeathAndDoesNotBlockReusedMonster) {
     ASSERT_EQ(&reused, &monster);
     arena.Run(0.5);
     EXPECT_EQ(Weapons(arena), 0u);
-    EXPECT_LT(Arena::PlaceOf(reused).x, 1.7f);  // and it moves
+    EXPECT_LT(Arena::CentreOf(reused).x, 1.7f);  // and it moves
 }
 
 TEST(MonsterShooting, ReportsFailedBulletAndLetsMonsterMoveOn) {
@@ -87,9 +87,9 @@ TEST(MonsterShooting, ReportsFailedBulletAndLetsMonsterMoveOn) {
         throw std::runtime_error("no bullets");
     };
     arena.Run(3.1);
-    const Vector2 place = Arena::PlaceOf(monster);
+    const Vector2 place = Arena::CentreOf(monster);
     arena.Run(0.2);
-    EXPECT_NE(Arena::PlaceOf(monster), place);
+    EXPECT_NE(Arena::CentreOf(monster), place);
     EXPECT_THAT(arena.play.Errors(), testing::ElementsAre(testing::HasSubstr("no bullets")));
 }
 
@@ -99,19 +99,19 @@ TEST(MonsterRush, GoesPastWarnedPositionAndIgnoresStatusEffects) {
     auto& monster = arena.AddMoving(arena.AddKind(Rusher()), {0, 0});
     monster.SetMoveSpeed(0.001f);  // until the cooldown is over
     arena.Run(1.05);
-    const float start = Arena::PlaceOf(monster).x;
+    const float start = Arena::CentreOf(monster).x;
     monster.SetMoveSpeed(2);
     arena.PlaceHero({-3, 5});  // after the target is fixed
     arena.Run(0.4);
-    EXPECT_EQ(Arena::PlaceOf(monster).x, start);
+    EXPECT_EQ(Arena::CentreOf(monster).x, start);
     arena.Run(0.35);
-    EXPECT_NEAR(Arena::PlaceOf(monster).x, -1.5f, 0.3);  // at 6 units a second
+    EXPECT_NEAR(Arena::CentreOf(monster).x, -1.5f, 0.3);  // at 6 units a second
     monster.SetSpecialStatus(EquipmentSpecialAbilityType::Frozen, 5, 0, 0);
     monster.SetSpecialStatus(EquipmentSpecialAbilityType::InstantDeath, 0, 0, 0);
     EXPECT_FALSE(monster.Statuses().IsSpecialStatus());
     EXPECT_FALSE(monster.IsDie());
     arena.Run(0.45);
-    EXPECT_NEAR(Arena::PlaceOf(monster).x, -4, 0.25);
+    EXPECT_NEAR(Arena::CentreOf(monster).x, -4, 0.25);
 }
 
 TEST(MonsterRush, DoesNotStartOutOfRangeOrWithStatusEffect) {

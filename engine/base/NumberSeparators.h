@@ -3,10 +3,10 @@
 #pragma once
 
 namespace Engine {
-struct NumberSigns {
+struct NumberSeparators {
     char group = ',', point = '.';
 };
-void SetNumberSigns(NumberSigns signs);  // called by Localisation when the language changes
+void SetNumberSeparators(NumberSeparators signs);  // called by Localisation when the language changes
 
 // While an instance exists, all formats use the default separators, whatever the language.
 class WorldwideNumbers {
@@ -16,6 +16,6 @@ public:
     WorldwideNumbers(const WorldwideNumbers&) = delete;
 
 private:
-    NumberSigns _shown;
+    NumberSeparators _shown;
 };
 }  // namespace Engine

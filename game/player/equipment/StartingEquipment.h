@@ -2,7 +2,7 @@
 #pragma once
 
 namespace Brisel {
-struct FirstOutfit {
+struct StartingEquipment {
     // Equips the hero stored on this device, or else the one in the save. If no weapon is equipped, equips
     // the best one in the inventory, or adds a default one.
     static void Complete();

@@ -1,12 +1,12 @@
-#include "engine/device/AnswerQueue.h"
+#include "engine/device/ReplyQueue.h"
 
 namespace Engine {
-void AnswerQueue::Add(std::function<void()> answer, double delay) {
+void ReplyQueue::Add(std::function<void()> answer, double delay) {
     const std::lock_guard lock(_lock);
     _answers.emplace(_now + delay, std::move(answer));
 }
 
-std::vector<std::function<void()>> AnswerQueue::Take(double now) {
+std::vector<std::function<void()>> ReplyQueue::Take(double now) {
     constexpr double ROUNDING = 1e-9;  // seconds; sums of 1/60 s are inexact
     const std::lock_guard lock(_lock);
     _now = now;

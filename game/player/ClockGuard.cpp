@@ -1,4 +1,4 @@
-#include "game/player/TurnedClock.h"
+#include "game/player/ClockGuard.h"
 #include "engine/core/Application.h"
 #include "engine/device/Preferences.h"
 #include "game/player/DataHelper.h"
@@ -9,7 +9,7 @@
 namespace Brisel {
 using Engine::DateTime;
 
-DateTime TurnedClock::Last(const std::string& name, DateTime saved) {
+DateTime ClockGuard::Last(const std::string& name, DateTime saved) {
     Engine::Preferences& preferences = Engine::App().device.Preferences();
     const std::string key = "Ahead" + name + Helper::DataHelper::AuthenticationRepository().PlayerId();
     const DateTime now = Helper::TimeHelper::GetServerTimeUtc();

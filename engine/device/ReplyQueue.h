@@ -7,7 +7,7 @@
 #include <vector>
 
 namespace Engine {
-class AnswerQueue {
+class ReplyQueue {
 public:
     // The delay counts real seconds from the last frame on.
     void Add(std::function<void()> answer, double delay = 0);

@@ -5,10 +5,10 @@
 #include <string>
 
 namespace Engine {
-class SimulatedPerson {
+class ServiceUser {
 public:
     using Answer = std::function<void(bool)>;
-    virtual ~SimulatedPerson() = default;
+    virtual ~ServiceUser() = default;
     virtual void AskToBuy(const std::string& title, const std::string& price, Answer answer) = 0;
     virtual void AskToSignIn(Answer answer) = 0;
     virtual void ShowAd(Answer watched) = 0;  // false: closed before its end

@@ -1,4 +1,4 @@
-#include "game/player/equipment/FirstOutfit.h"
+#include "game/player/equipment/StartingEquipment.h"
 #include "engine/core/Application.h"
 #include "game/player/DataHelper.h"
 #include "game/player/equipment/EquipmentViewModel.h"
@@ -23,7 +23,7 @@ static void ChooseHero(ViewModel::EquipmentViewModel& equipment) {
     equipment.SetEquipHero(DataHelper::HeroIndex());
 }
 
-void FirstOutfit::Complete() {
+void StartingEquipment::Complete() {
     auto& equipment = Equipment();
     ChooseHero(equipment);
     if (equipment.GetHeroEquipmentEquippedTableData(EquipmentType::HeroWeapon)) return;
@@ -35,7 +35,7 @@ void FirstOutfit::Complete() {
     Wear(best ? best->EquipmentIndex : Helper::RunState::DefaultWeaponEquipmentIndex[0]);
 }
 
-void FirstOutfit::Wear(int weaponIndex) {
+void StartingEquipment::Wear(int weaponIndex) {
     auto& equipment = Equipment();
     std::string uID;
     for (const auto& item : equipment.HeroEquipmentList())

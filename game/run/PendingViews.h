@@ -14,9 +14,9 @@ enum class Next {
     AttendancePassPopup       // when the player leaves the workshop
 };
 
-class ShownNext {
+class PendingViews {
 public:
-    static ShownNext& Get() { return Engine::App().Get<ShownNext>(); }
+    static PendingViews& Get() { return Engine::App().Get<PendingViews>(); }
 
     void Add(Next what) {
         if (!Has(what)) _queue.push_back(what);

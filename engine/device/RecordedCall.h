@@ -3,7 +3,7 @@
 #include <string>
 
 namespace Engine {
-struct Deed {
+struct RecordedCall {
     enum Kind {
         LOG,
         WARNING,
@@ -27,6 +27,6 @@ struct Deed {
         CANCELLATION  // "time title"; the id or "all"
     } kind;
     std::string text;
-    friend bool operator==(const Deed&, const Deed&) = default;
+    friend bool operator==(const RecordedCall&, const RecordedCall&) = default;
 };
 }  // namespace Engine

@@ -6,19 +6,19 @@ extern "C" {
 #include <libavformat/avformat.h>
 }
 
-class FilmMaker {
+class VideoMaker {
 public:
     // Streamed videos do not store their length.
     static void Make(const std::filesystem::path& file, int pictures, int rate, bool isStreamed = false) {
         std::filesystem::create_directories(file.parent_path());
-        FilmMaker maker(file, rate, isStreamed);
+        VideoMaker maker(file, rate, isStreamed);
         for (int i = 0; i < pictures; ++i) maker.Add(i, 40 + i * 160 / pictures);
         maker.Write(nullptr);
         av_write_trailer(maker._out);
     }
 
 private:
-    FilmMaker(const std::filesystem::path& file, int rate, bool isStreamed) {
+    VideoMaker(const std::filesystem::path& file, int rate, bool isStreamed) {
         const AVCodec* codec = avcodec_find_encoder(AV_CODEC_ID_MPEG4);
         avformat_alloc_output_context2(&_out, nullptr, isStreamed ? "matroska" : "mp4", file.c_str());
         _stream = avformat_new_stream(_out, codec);
@@ -40,7 +40,7 @@ private:
         av_dict_free(&options);
         if (begun < 0) throw std::runtime_error("no film can be written");
     }
-    ~FilmMaker() {
+    ~VideoMaker() {
         avio_closep(&_out->pb);
         avcodec_free_context(&_encoder);
         avformat_free_context(_out);

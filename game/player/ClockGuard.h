@@ -6,7 +6,7 @@
 #include "engine/base/DateTime.h"
 
 namespace Brisel {
-struct TurnedClock {
+struct ClockGuard {
     // Returns when the event last happened, ignoring times that are ahead. `saved` is the newest saved time;
     // `name` identifies the event in the preferences.
     static Engine::DateTime Last(const std::string& name, Engine::DateTime saved);

@@ -1,4 +1,4 @@
-#include "engine/text/Retelling.h"
+#include "engine/text/LabelTranslator.h"
 #include "engine/base/Format.h"
 #include "engine/core/Application.h"
 #include "engine/text/Label.h"
@@ -36,7 +36,8 @@ bool IsNumber(std::string_view text, std::string_view separators) {
 }
 }  // namespace
 
-Retelling::Form::Form(std::string itsTerm, std::string_view text) : term(std::move(itsTerm)), pieces{""} {
+LabelTranslator::Form::Form(std::string itsTerm, std::string_view text)
+    : term(std::move(itsTerm)), pieces{""} {
     for (std::size_t i = 0; i < text.size(); ++i) {
         const std::size_t end = text[i] == '{' ? text.find('}', i) : text.npos;
         if (end == i + 2 && IsDigit(text[i + 1])) {
@@ -53,20 +54,22 @@ Retelling::Form::Form(std::string itsTerm, std::string_view text) : term(std::mo
     }
 }
 
-std::string Retelling::Form::Filled(const std::vector<std::string>& values) const {
+std::string LabelTranslator::Form::Filled(const std::vector<std::string>& values) const {
     std::string text = pieces.front();
     for (std::size_t i = 0; i < places.size(); ++i)
         text += (places[i] < values.size() ? values[places[i]] : "") + pieces[i + 1];
     return text;
 }
 
-Retelling::Retelling(const Localisation& texts) : _texts(texts), _separators(CurrentSeparators()) {
+LabelTranslator::LabelTranslator(const Localisation& texts)
+    : _texts(texts), _separators(CurrentSeparators()) {
     for (const std::string& term : texts.RecordedTerms()) _forms.emplace_back(term, texts.TextOf(term));
     std::ranges::stable_sort(_forms, std::greater<>(), &Form::letters);
 }
 
 // A form without letters, such as "{0} {1}", would match anything, so its values must be texts of the game.
-bool Retelling::Match(const Form& form, std::size_t piece, std::string_view rest, Values& values) const {
+bool LabelTranslator::Match(const Form& form, std::size_t piece, std::string_view rest,
+                            Values& values) const {
     if (piece == form.pieces.size()) return rest.empty();
     const std::string& next = form.pieces[piece];
     const bool isLast = piece + 1 == form.pieces.size();
@@ -85,15 +88,15 @@ bool Retelling::Match(const Form& form, std::size_t piece, std::string_view rest
     return false;
 }
 
-const std::string& Retelling::TermOf(const Form& form, const std::string* usedTerm) const {
+const std::string& LabelTranslator::TermOf(const Form& form, const std::string* usedTerm) const {
     const auto reads = [&](const Form& other) {
         return other.term == *usedTerm && other.pieces == form.pieces && other.places == form.places;
     };
     return usedTerm && std::ranges::any_of(_forms, reads) ? *usedTerm : form.term;
 }
 
-std::optional<std::string> Retelling::TranslateWhole(std::string_view words,
-                                                     const std::string* usedTerm) const {
+std::optional<std::string> LabelTranslator::TranslateWhole(std::string_view words,
+                                                           const std::string* usedTerm) const {
     for (const Form& form : _forms) {
         Values values;
         const std::string& first = form.pieces.front();
@@ -104,7 +107,7 @@ std::optional<std::string> Retelling::TranslateWhole(std::string_view words,
 }
 
 // Translates concatenated texts, such as "Attack +5", if all parts are known.
-std::optional<std::string> Retelling::TranslateJoined(std::string_view words) const {
+std::optional<std::string> LabelTranslator::TranslateJoined(std::string_view words) const {
     for (const Form& form : _forms) {
         const std::string& text = form.pieces.front();
         if (!form.places.empty() || form.letters == 0) continue;
@@ -117,7 +120,7 @@ std::optional<std::string> Retelling::TranslateJoined(std::string_view words) co
 }
 
 // Converts numbers, punctuation, and single letters as in "x 3".
-std::optional<std::string> Retelling::TranslateNumbers(std::string_view words) const {
+std::optional<std::string> LabelTranslator::TranslateNumbers(std::string_view words) const {
     const std::string now = CurrentSeparators();
     std::string translated;
     for (std::size_t i = 0; i < words.size();) {
@@ -135,14 +138,14 @@ std::optional<std::string> Retelling::TranslateNumbers(std::string_view words) c
 }
 
 // Caches each result, because a long text can be split in very many ways.
-std::optional<std::string> Retelling::TranslateWords(std::string_view words) const {
+std::optional<std::string> LabelTranslator::TranslateWords(std::string_view words) const {
     const auto [known, isNew] = _parts.try_emplace(std::string(words));
     if (!isNew) return known->second;
     auto translated = TranslatePart(words);
     return _parts[std::string(words)] = std::move(translated);
 }
 
-std::optional<std::string> Retelling::TranslatePart(std::string_view words) const {
+std::optional<std::string> LabelTranslator::TranslatePart(std::string_view words) const {
     const std::size_t begin = std::min(words.size(), words.find_first_not_of(' '));
     const std::size_t end = words.find_last_not_of(' ') + 1;
     if (begin >= end) return std::string(words);
@@ -155,7 +158,7 @@ std::optional<std::string> Retelling::TranslatePart(std::string_view words) cons
 }
 
 // Translates the text as a whole if it is one text of the game, otherwise line by line and between its tags.
-std::string Retelling::Translate(std::string_view shown, const std::string* usedTerm) const {
+std::string LabelTranslator::Translate(std::string_view shown, const std::string* usedTerm) const {
     if (const auto whole = TranslateWhole(shown, usedTerm)) return *whole;
     const std::size_t cut = shown.find_first_of("<\n");
     if (cut == shown.npos) return TranslateWords(shown).value_or(std::string(shown));
@@ -165,7 +168,7 @@ std::string Retelling::Translate(std::string_view shown, const std::string* used
            Translate(shown.substr(end + 1), usedTerm);
 }
 
-void Retelling::TellAllLabels() const {
+void LabelTranslator::TranslateAllLabels() const {
     for (SceneObject* root : {&App().scenes.Current().root, &App().scenes.Kept()})
         for (Label* label : root->GetAllBelow<Label>(true)) label->Retranslate(*this);
 }

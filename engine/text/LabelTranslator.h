@@ -13,13 +13,13 @@
 namespace Engine {
 class Localisation;
 
-class Retelling {
+class LabelTranslator {
 public:
-    explicit Retelling(const Localisation& texts);  // call before the language changes
+    explicit LabelTranslator(const Localisation& texts);  // call before the language changes
 
     // Translates a text; call after the change. `usedTerm` selects one of several terms with the same text.
     std::string Translate(std::string_view shown, const std::string* usedTerm = nullptr) const;
-    void TellAllLabels() const;  // translates all labels, including inactive ones
+    void TranslateAllLabels() const;  // translates all labels, including inactive ones
 
 private:
     // A text with placeholders, such as "Floor {0}", split into the pieces around them.
