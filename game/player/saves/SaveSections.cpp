@@ -26,8 +26,8 @@ std::set<std::string> AllSections() {
     return names;
 }
 
-// The part of a section that only a player action changes. The game may change the dates of the attendance pass by
-// itself, after a changed system clock.
+// The part of a section that only a player action changes. After a change of the system clock the game itself
+// adjusts the dates of the attendance pass.
 std::string ProgressIn(const std::string& name, const std::string& text) {
     ViewModel::AttendancePassData pass;
     if (name != NameOf(ServerStorageId::AttendancePassData) || !Engine::FromJson(text, pass)) return text;

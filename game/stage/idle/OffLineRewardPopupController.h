@@ -1,5 +1,5 @@
-// Shows the offline reward, which has been paid already. A video doubles it. Parameters: game_page, off_line_time in
-// whole minutes, and optionally the offer of the popup that this one replaces.
+// Shows the offline reward, which has been paid already. A video doubles it. Parameters: game_page,
+// off_line_time in whole minutes, and optionally the offer of the popup that this one replaces.
 #pragma once
 #include "engine/core/Container.h"
 #include "engine/core/Forward.h"
@@ -11,8 +11,8 @@ class GamePageController;
 
 class OffLineRewardPopupController : public VelmorGames::Navigation::PopupController {
 public:
-    // Rewards that no video has doubled yet. Shared with the video's callback, and with the next popup if the player
-    // leaves the game while this one is open.
+    // Rewards that no video has doubled yet. Shared with the video's callback, and with the next popup if the
+    // player leaves the game while this one is open.
     struct Offer {
         int minutes = 0, gold = 0;
     };
