@@ -31,7 +31,7 @@ static bool IsOpen(Popup popup) {
     return NavigationHelper::GetViewController<VelmorGames::Navigation::ViewController>(popup) != nullptr;
 }
 
-// Without a network no other question can be answered, not even one that lies over another popup.
+// The network dialog must cover every other popup, because none of them works without a network.
 static int OrderOverOthers() {
     constexpr int OVER_ALL = 30;
     return IsOpen(Popup::CommonPopup) ? OVER_ALL : 0;
@@ -41,7 +41,7 @@ void GamePagePauses::OnCreate() { _page = &Owner().Need<GamePageController>(); }
 
 // ---- by the player
 
-// While other popups come and go, one that was asked for before may be on its way.
+// Waits for running transitions first: a pause popup requested earlier may still be opening.
 Task<> GamePagePauses::PopupPause() {
     co_await WaitWhile([] { return SingleNavigation::Instance().InTransition(); });
     if (_page->isEnablePause && !IsOpen(Popup::PausePopup)) PushStagePopup(*_page, Popup::PausePopup);
@@ -67,13 +67,14 @@ void GamePagePauses::OnPaused() {
 void GamePagePauses::OnQuit() { Moments::GameLeft(); }
 
 void GamePagePauses::OnResumed() {
-    if (_page->Battle().Token().IsCancelled()) return;  // the game begins anew already
+    if (_page->Battle().Token().IsCancelled()) return;  // the game is already restarting
     if (_page->GetGameMode() == GameMode::Auto) _shopViewModel->CheckTodayTimeStamp();
-    if (!KX_Util::CheckConnectNetwork()) return AskToRestart().Forget();  // until then he counts as away
+    if (!KX_Util::CheckConnectNetwork())
+        return AskToRestart().Forget();  // offline time continues until the restart
     CheckOffLineReward(0).Forget();
 }
 
-// Once, however often he goes to look for his network.
+// Shows one dialog at a time, however often the player leaves and returns.
 Task<> GamePagePauses::AskToRestart() {
     if (std::exchange(_isAskingToRestart, true)) co_return;
     auto& parameters = NavigationHelper::SpawnParam();
@@ -91,7 +92,7 @@ void GamePagePauses::RestartGame() {
     Helper::DataHelper::RestartGame();
 }
 
-// ---- time away
+// ---- offline time
 
 Task<> GamePagePauses::CheckOffLineReward(int testValue) {
     const int minutes = Moments::GameEntered(testValue);
@@ -106,25 +107,25 @@ Task<> GamePagePauses::CheckOffLineReward(int testValue) {
 
 // ---- the network
 
-// False if he got out of the question without a network.
+// Returns false if the game page ended while there was no network.
 Task<bool> GamePagePauses::WaitForNetwork() {
-    const Engine::Ref page = _page;  // which may end while he is being asked
+    const Engine::Ref page = _page;  // may end while the dialog is open
     bool isPaused = false;
     while (!KX_Util::CheckConnectNetwork()) {
-        if (!page || page->Battle().Token().IsCancelled()) co_return false;  // the title asks now
+        if (!page || page->Battle().Token().IsCancelled()) co_return false;  // the title screen handles it
         auto& parameters = NavigationHelper::SpawnParam();
         parameters.Set("info", LocalizeHelper::FromPopup("Network_Not_Reachable_Check_Please"))
             .Set("enableCancel", false)
             .Set("orderInLayer", OrderOverOthers())
             .Set("isPause", true)
             .Set("isCheckNetwork", true);
-        // OK checks the network itself, and closes without an answer when there is still none.
+        // OK checks the network itself, and closes the dialog without a result if there is still none.
         const DialogResult answer =
             co_await NavigationHelper::WaitForPopPushPopup(Popup::CommonPopup, parameters);
-        if (answer != DialogResult::Close) co_return page && answer == DialogResult::Ok;
+        if (answer != DialogResult::Close) co_return page&& answer == DialogResult::Ok;
         isPaused = true;
     }
-    if (isPaused) VelmorGames::Utility::Util::ResumeTime();  // it came back before anybody asked again
+    if (isPaused) VelmorGames::Utility::Util::ResumeTime();  // the network returned before the next dialog
     co_return static_cast<bool>(page);
 }
 

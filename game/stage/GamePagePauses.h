@@ -1,5 +1,5 @@
-// How the game page rests and goes on: the pause button, the back key, the application in the background, the
-// time the player was away, and a lost network. A part of the page, on the same object.
+// Pauses and resumes the game page: pause button, back key, application in the background, offline reward and
+// lost network. Sits on the same object as the page.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
@@ -10,12 +10,12 @@ class GamePageController;
 
 class GamePagePauses : public Engine::Component {
 public:
-    Engine::Task<> PopupPause();  // never two at once
+    Engine::Task<> PopupPause();  // at most one is open
     void BackKey();
-    void RestartGame();                                // from the title
-    Engine::Task<> CheckOffLineReward(int testValue);  // minutes in place of the measured ones, if above 0
-    Engine::Task<> CheckNetworkAsync();                // over when there is a network
-    Engine::Task<> CheckNetworkForResult();            // then the results
+    void RestartGame();                                // from the title screen
+    Engine::Task<> CheckOffLineReward(int testValue);  // replaces the measured minutes if above 0
+    Engine::Task<> CheckNetworkAsync();                // completes when there is a network
+    Engine::Task<> CheckNetworkForResult();            // then opens the results
 
     void OnCreate() override;
     void OnPause(bool paused) override;

@@ -114,7 +114,7 @@ std::string Encode(const Schema& schema, const Descriptor& type, const Message& 
     return encoded;
 }
 
-TEST(Schema, MessagesAreEncodedAsByOriginalFiles) {
+TEST(Schema, MessagesMatchIndependentEncoding) {
     int messages = 0;
     for (const Schema& schema : SCHEMAS) {
         for (int i = 0; i < schema.file->message_type_count(); ++i, ++messages) {

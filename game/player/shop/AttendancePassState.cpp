@@ -42,9 +42,9 @@ void AttendancePassState::Open(Engine::DateTime start, Engine::DateTime laterSta
     SaveAttendancePassData();
 }
 
-// A clock that was ahead has closed the pass before its time, or opened it at a time that is still to come. What has
-// been claimed by then stays claimed. One that is a day behind gains him nothing: it will be right again tomorrow. And
-// if it is the present clock that is wrong, the pass goes on as before once that is right again.
+// Corrects the pass after a change of the system clock. A pass that closed too early is opened again; claimed days
+// stay claimed. If its start is more than a day ahead, it starts now, and the former start applies again once the
+// clock reaches it.
 void AttendancePassState::CorrectAfterClockChange(Engine::DateTime now) {
     AttendancePassData& pass = attendancePassData;
     const Engine::DateTime later = pass.LaterStartTime;

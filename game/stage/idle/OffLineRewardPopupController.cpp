@@ -25,7 +25,7 @@ void OffLineRewardPopupController::OnPush(VelmorGames::Navigation::Parameters& p
     PopupController::OnPush(parameters);
     _gamePageController = parameters.GetValue<Ref<GamePageController>>("game_page");
     const int minutes = parameters.GetValue<int>("off_line_time");
-    // Over the pause popup time stands already, and must go on standing when this one has gone.
+    // Above the pause popup, game time is already paused and must stay paused after this popup closes.
     _hasPausedTime =
         _gamePageController->GetGameMode() == MasterData::GameMode::Manual && App().time.scale == 1;
     if (_hasPausedTime) Util::PauseTime();
@@ -50,7 +50,7 @@ void OffLineRewardPopupController::SetTotalGold(int value, bool isAni) {
     if (!isAni) return textRewardAmount->SetText(KX_Util::GetThousandCommaText(value));
     const int more = value - _rewardAmount;
     const float seconds = more <= 10 ? 0.2f : more <= 20 ? 0.5f : 1;
-    // From the middle on, as all counters do; in a floor the game's time stands.
+    // Counts from the middle, like all counters, and in real time because a floor is paused.
     VelmorGames::TweenExt::DOTextInt(*textRewardAmount, _rewardAmount + more / 2, value, seconds).RealTime();
 }
 

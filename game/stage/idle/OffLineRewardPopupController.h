@@ -33,7 +33,7 @@ private:
     Engine::Ref<Engine::Button> btnAd;
     Engine::Ref<GamePageController> _gamePageController;
     int _rewardAmount = 0;        // gold, before a video doubles it
-    bool _hasPausedTime = false;  // in a floor, where the fight waits for him
+    bool _hasPausedTime = false;  // on a floor, the fight pauses while this is open
     std::shared_ptr<Offer> _offer;
 
     BOOST_DESCRIBE_CLASS(OffLineRewardPopupController, (PopupController), (OnClick_Ad), (),

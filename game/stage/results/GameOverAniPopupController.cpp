@@ -31,7 +31,7 @@ namespace Constants = MasterData::Constants;
 ENGINE_COMPONENT(GameOverAniEventController)
 ENGINE_COMPONENT(GameOverAniPopupController)
 
-// ---- the postmark falls, a line is spoken, a second later come the buttons
+// ---- animation events: the postmark, the text, and the buttons one second later
 
 void GameOverAniEventController::OnEvent_Stamp() { AudioHelper::Play(Helper::Fx::clear_stamp); }
 void GameOverAniEventController::OnEvent_Ani() {
@@ -44,7 +44,7 @@ void GameOverAniPopupController::OnEvent_Text() {
     ShowButtonsSoon().Forget();
 }
 
-// All of it in real time: what lies below this popup may have stopped the other.
+// Uses real time, because a popup below this one may have paused game time.
 Task<> GameOverAniPopupController::ShowButtonsSoon() {
     co_await Delay(1, Clock::Real, Token());
     SetShowButtons();
@@ -59,7 +59,7 @@ void GameOverAniPopupController::SetActiveButtons(bool active) {
     buttonsObj.at(1)->SetActive(active && !isFirst);
 }
 
-// ---- it opens
+// ---- opening
 
 void GameOverAniPopupController::OnCreate() {
     PopupController::OnCreate();
@@ -70,7 +70,7 @@ void GameOverAniPopupController::OnCreate() {
 void GameOverAniPopupController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
     constexpr int LINES = 23;
     PopupController::OnPush(parameters);
-    SetActiveBackKey(false);  // he has to decide
+    SetActiveBackKey(false);  // the player must choose a button
     Moments::HeroDefeated();
     if (cheatObj) cheatObj->SetActive(DataHelper::IsCheat());
     _gameOverAniEventController->Init(*this);
@@ -107,14 +107,14 @@ void GameOverAniPopupController::Close() {
     OnClickClose();
 }
 
-// ---- up again
+// ---- reviving
 
 void GameOverAniPopupController::OnClick_FreeRevive() {
     Close();
     Page().ReviveHeroFromStageMode();
 }
 
-// Whoever has gone home meanwhile has no use for it, and keeps his try.
+// A reward that arrives after the player has left this popup uses up no revive.
 void GameOverAniPopupController::OnClick_Ad() {
     Helper::MediationHelper::Show(Helper::AdKey::RewardedVideo, Helper::Ad_revenue::rv_revive,
                                   [popup = Ref(this)] {
@@ -136,7 +136,7 @@ void GameOverAniPopupController::OnClick_ReviveLock() {
     CheckBtnAdStatus();
 }
 
-// ---- away
+// ---- leaving the floor
 
 void GameOverAniPopupController::OnClick_ReturnIdle() {
     Page().GoIdleModeFromGiveUp();
@@ -165,7 +165,7 @@ void GameOverAniPopupController::Action_GoBaseCamp() {
     Close();
 }
 
-// ---- for developers
+// ---- cheat panel
 
 void GameOverAniPopupController::OnClick_CheatResetRevive() {
     if (!DataHelper::IsCheat()) return;

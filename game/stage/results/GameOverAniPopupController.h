@@ -1,6 +1,6 @@
-// The hero has fallen on a floor. He folds into his parcel, a line is spoken, and the player decides: up again, for
-// a video or on his very first floor for nothing; a floor down; or home. Three videos last until he has been home,
-// or has paid for three more. Parameter: "hero".
+// Shown when the hero is defeated on a floor. The player chooses to revive the hero, to return to the floor below,
+// or to go to camp. Reviving takes a rewarded ad, but is free on the very first floor. There are three revives;
+// going to camp or paying coins restores them. Parameter: "hero".
 #pragma once
 #include "engine/core/Container.h"
 #include "engine/core/Forward.h"
@@ -27,7 +27,7 @@ public:
     void OnClick_ReturnIdle();
     Engine::Task<> OnClick_BaseCamp();
 
-    // ---- for developers
+    // ---- cheat panel
     void OnClick_CheatResetRevive();
     void OnClick_CheatSubRevive();
     void OnClick_CheatRevive();
@@ -48,7 +48,7 @@ private:
     Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
     Engine::Ref<Engine::SceneObject> topCurrencyObj, skeletonTransform, touchBlockObj, cheatObj;
     Engine::Ref<Engine::Text> textInfo, textReviveInfo, textReviveOpenCost;
-    std::vector<Engine::Ref<Engine::SceneObject>> buttonsObj;  // on the very first floor, and later
+    std::vector<Engine::Ref<Engine::SceneObject>> buttonsObj;  // for the very first floor, and for all others
     Engine::Ref<Engine::Button> btnReturnIdle, btnAd, btnReviveLock;
     Engine::Ref<GameOverAniEventController> _gameOverAniEventController;
     Engine::Ref<HeroController> _heroController;
