@@ -73,7 +73,8 @@ public:
     void Destroy();
     bool IsDestroyed() const { return _destroyed; }
     // Prepares the object for its next use from a pool: deactivates it, ends its coroutines, timed calls and
-    // tweens, and calls OnReturnToPool. A coroutine that is started on a parked object ends at its first wait.
+    // tweens, and calls OnReturnToPool. A coroutine that is started on a parked object ends at its first
+    // wait.
     void Park();
     void Unpark();  // it stays inactive: place it, then SetActive(true)
     bool IsInPool() const { return _parked; }

@@ -185,8 +185,8 @@ void Moments::GameLeft() {
     Player().SetPush_OffLine();
 }
 
-// A new player has no last play time and gets no reward. While the device has paused the game, or the "signed in
-// elsewhere" dialog is open, offline time continues.
+// A new player has no last play time and gets no reward. While the device has paused the game, or the "signed
+// in elsewhere" dialog is open, offline time continues.
 int Moments::GameEntered(int testValue) {
     if (Engine::App().IsAway() || RunState::Get().isSessionTakenOver) return 0;
     const Engine::DateTime now = Helper::TimeHelper::GetServerTimeUtc(), last = Player().lastPlayTime;

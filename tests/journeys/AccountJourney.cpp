@@ -1,4 +1,5 @@
-// A guest links an account, goes on with another device, chooses between two saves, logs out, and deletes everything.
+// A guest links an account, goes on with another device, chooses between two saves, logs out, and deletes
+// everything.
 #include "tests/journeys/AccountGame.h"
 
 TEST_F(AccountJourney, MovesLinkedSaveToSecondDevice) {

@@ -1,4 +1,5 @@
-// Ads and purchases in the running game, with the simulated services and with independent ones (IndependentServices.h).
+// Ads and purchases in the running game, with the simulated services and with independent ones
+// (IndependentServices.h).
 #include <gmock/gmock.h>
 #include "app/services/ConnectSimulatedServices.h"
 #include "engine/base/Crypto.h"

@@ -51,8 +51,8 @@ private:
     std::map<std::string, std::string> _newest;  // text of each section, as last loaded or saved
     std::set<std::string> _unloaded;             // not loaded since the models were reset
     // For each section, the digests of all texts from this device that the backend may hold: the last
-    // confirmed one, and those sent since. Any other text comes from another device. The revision stamp does not
-    // replace them: it shows that there was progress, but not in which section.
+    // confirmed one, and those sent since. Any other text comes from another device. The revision stamp does
+    // not replace them: it shows that there was progress, but not in which section.
     std::map<std::string, std::vector<std::string>> _digests;
 };
 }  // namespace Brisel

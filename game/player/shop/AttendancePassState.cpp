@@ -42,9 +42,9 @@ void AttendancePassState::Open(Engine::DateTime start, Engine::DateTime laterSta
     SaveAttendancePassData();
 }
 
-// Corrects the pass after a change of the system clock. A pass that closed too early is opened again; claimed days
-// stay claimed. If its start is more than a day ahead, it starts now, and the former start applies again once the
-// clock reaches it.
+// Corrects the pass after a change of the system clock. A pass that closed too early is opened again; claimed
+// days stay claimed. If its start is more than a day ahead, it starts now, and the former start applies again
+// once the clock reaches it.
 void AttendancePassState::CorrectAfterClockChange(Engine::DateTime now) {
     AttendancePassData& pass = attendancePassData;
     const Engine::DateTime later = pass.LaterStartTime;

@@ -1,6 +1,6 @@
-// Shown when the hero is defeated on a floor. The player chooses to revive the hero, to return to the floor below,
-// or to go to camp. Reviving takes a rewarded ad, but is free on the very first floor. There are three revives;
-// going to camp or paying coins restores them. Parameter: "hero".
+// Shown when the hero is defeated on a floor. The player chooses to revive the hero, to return to the floor
+// below, or to go to camp. Reviving takes a rewarded ad, but is free on the very first floor. There are three
+// revives; going to camp or paying coins restores them. Parameter: "hero".
 #pragma once
 #include "engine/core/Container.h"
 #include "engine/core/Forward.h"
