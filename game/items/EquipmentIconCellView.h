@@ -25,7 +25,7 @@ public:
     void SetData(const Data& row, int column) override;
     void OnButton_Select();
     const std::string& UID() const { return uID; }  // id of the item; empty if the cell is empty
-    Engine::SceneObject& Thing() const { return *equipmentObj; }
+    Engine::SceneObject& ItemObject() const { return *equipmentObj; }
 
 private:
     Engine::Ref<Engine::SceneObject> equipmentObj;

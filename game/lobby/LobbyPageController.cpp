@@ -90,7 +90,7 @@ void LobbyPageController::StartGame(GameMode gameMode) {
     if (std::exchange(_isLeaving, true)) return;
     StartingEquipment::Complete();
     if (gameMode == GameMode::Auto && _playerViewModel->CheckShowNoAdsPurchaseGuidePopup(0))
-        Helper::PendingViews::Get().Add(Helper::Next::NoAdsPurchaseGuidePopup);
+        Helper::PendingViews::Get().Add(Helper::PendingView::NoAdsPurchaseGuidePopup);
     RunState::Get().gameMode = gameMode;
     NavigationHelper::ChangeScene(Helper::Scene::Game, NavigationHelper::SpawnParam(),
                                   Helper::TransitionType::Fade);

@@ -54,7 +54,7 @@ void SavePlayTime(bool isSendServer) {
 void CheckOpenAttendancePass() {
     constexpr int STAGE = Constants::ATTENDANCE_PASS_CONDITION_STAGE;
     if (Stage().ReachedMaxStage < STAGE && Stage().SelectStage == STAGE)
-        Helper::PendingViews::Get().Add(Helper::Next::AttendancePassPopup);
+        Helper::PendingViews::Get().Add(Helper::PendingView::AttendancePassPopup);
 }
 
 // First clear: coins and a fixed key. Later clears: a random key by weight.

@@ -6,7 +6,7 @@
 #include "engine/core/Application.h"
 
 namespace Brisel::Helper {
-enum class Next {
+enum class PendingView {
     HeroAppearEffect,         // when the hero enters idle play
     StageClearRewardPopup,    // the workshop, when idle play starts
     SameMenu,                 // the menu that was open, when idle play restarts after a defeat
@@ -18,13 +18,13 @@ class PendingViews {
 public:
     static PendingViews& Get() { return Engine::App().Get<PendingViews>(); }
 
-    void Add(Next what) {
+    void Add(PendingView what) {
         if (!Has(what)) _queue.push_back(what);
     }
-    bool Has(Next what) const { return std::find(_queue.begin(), _queue.end(), what) != _queue.end(); }
-    bool Take(Next what) { return std::erase(_queue, what) > 0; }
+    bool Has(PendingView what) const { return std::find(_queue.begin(), _queue.end(), what) != _queue.end(); }
+    bool Take(PendingView what) { return std::erase(_queue, what) > 0; }
 
 private:
-    std::vector<Next> _queue;
+    std::vector<PendingView> _queue;
 };
 }  // namespace Brisel::Helper

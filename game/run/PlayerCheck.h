@@ -6,10 +6,10 @@
 namespace Brisel::Helper {
 class PlayerCheck {
 public:
-    bool IsSamePlayer() const { return _accountsLeft == RunState::Get().accountChanges; }
+    bool IsSamePlayer() const { return _accountChanges == RunState::Get().accountChanges; }
     bool IsSameLoad() const { return _loadCount == RunState::Get().loadCount; }
 
 private:
-    int _accountsLeft = RunState::Get().accountChanges, _loadCount = RunState::Get().loadCount;
+    int _accountChanges = RunState::Get().accountChanges, _loadCount = RunState::Get().loadCount;
 };
 }  // namespace Brisel::Helper

@@ -39,7 +39,7 @@
 namespace Brisel {
 using namespace Engine;
 using Helper::AudioHelper;
-using Helper::Next;
+using Helper::PendingView;
 using Helper::PendingViews;
 using Helper::RunState;
 using MasterData::CurrencyType;
@@ -90,7 +90,7 @@ void GamePageController::SetStatus(eInGameStatus status) {
         case eInGameStatus::Play:
             return _inGameManager->Play();
         case eInGameStatus::StageClear:
-            PendingViews::Get().Add(Next::StageClearRewardPopup);
+            PendingViews::Get().Add(PendingView::StageClearRewardPopup);
             return GoPlayIdleMode();
         case eInGameStatus::TimesUp:
             return;
@@ -164,7 +164,7 @@ void GamePageController::GoPlayIdleMode() {
 }
 
 void GamePageController::RestartIdleModePlay() {
-    PendingViews::Get().Add(Next::SameMenu);
+    PendingViews::Get().Add(PendingView::SameMenu);
     NextAutoPlay();
 }
 

@@ -43,7 +43,7 @@ public:
 
 private:
     static void Warn(const std::string& line) { Engine::App().WriteLog(Engine::LogChannel::Warning, line); }
-    std::string CentreOf(const char* column) const {
+    std::string PositionOf(const char* column) const {
         return fmt::format("{}, row {}, column {}: ", TableName(), _line, column);
     }
 
@@ -95,12 +95,12 @@ void BaseManager<Row>::ReadRow(std::span<const std::string_view> cells) {
         try {
             Read(row.*column.pointer, cells[position++]);
         } catch (...) {
-            RethrowWithPlace(CentreOf(column.name));
+            RethrowWithPlace(PositionOf(column.name));
         }
     });
     row.PostProcess(cells);
     if (_byIndex.contains(row.Index))
-        throw Engine::ArgumentError(CentreOf("Index") + std::to_string(row.Index) + " is there already");
+        throw Engine::ArgumentError(PositionOf("Index") + std::to_string(row.Index) + " is there already");
     _rows.push_back(std::move(row));
     _byIndex[_rows.back().Index] = &_rows.back();
 }

@@ -80,7 +80,7 @@ public:
     void PressIcon(const std::string& uid) {
         for (const auto* cell :
              _game.app.scenes.Find("StageClearWeaponArea")->GetAllBelow<Brisel::EquipmentIconCellView>())
-            if (cell->UID() == uid) _game.device.Tap(_game.CentreOf(cell->Thing()));
+            if (cell->UID() == uid) _game.device.Tap(_game.CentreOf(cell->ItemObject()));
         _game.Run(0.5);
     }
 
@@ -92,9 +92,9 @@ private:
 
     // The results or the workshop are about to open.
     bool IsScreenPending() const {
-        using Brisel::Helper::Next, Brisel::Helper::PendingViews;
+        using Brisel::Helper::PendingView, Brisel::Helper::PendingViews;
         return _game.page->GetStatus() == eInGameStatus::Result ||
-               PendingViews::Get().Has(Next::StageClearRewardPopup);
+               PendingViews::Get().Has(PendingView::StageClearRewardPopup);
     }
 
     void PressNext(const std::string& screen) {

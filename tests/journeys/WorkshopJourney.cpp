@@ -71,7 +71,7 @@ TEST(WorkshopJourney, AddsBoughtWeaponToFightAtOnce) {
     int shown = 0;
     for (const auto* cell :
          shop.game.Find("StageClearWeaponArea")->GetAllBelow<Brisel::EquipmentIconCellView>())
-        shown += cell->Thing().IsActive();
+        shown += cell->ItemObject().IsActive();
     EXPECT_EQ(shown, 1);
     int before = shop.Money();
     shop.game.Press("stageShopBuyButton_0");

@@ -18,7 +18,7 @@ Task<> HeroEntrance::Appear() {
     _inGameManager->ResetCameraFov();
     _hero->isAppearShow = HeroFlags::Get().IsHeroAppear = false;
     _hero->SetShowHeroMeshRenderer(Owner(), false, true);
-    const bool isAsked = Helper::PendingViews::Get().Take(Helper::Next::HeroAppearEffect);
+    const bool isAsked = Helper::PendingViews::Get().Take(Helper::PendingView::HeroAppearEffect);
     if (isAsked || _inGameManager->Page().GetGameMode() == MasterData::GameMode::Manual)
         co_await PlayEntranceEffect();
     else

@@ -35,7 +35,7 @@ using Helper::HeroFlags;
 using Helper::LocalizeHelper;
 using Helper::Lookups;
 using Helper::NavigationHelper;
-using Helper::Next;
+using Helper::PendingView;
 using Helper::PendingViews;
 using Helper::Popup;
 using Helper::SharedViews;
@@ -68,7 +68,7 @@ void AutoModeController::SetActive(bool active) {
     giftBoxController->SetActive(active);
     if (active) {
         ShowStage();
-        if (PendingViews::Get().Take(Next::StageClearRewardPopup)) {
+        if (PendingViews::Get().Take(PendingView::StageClearRewardPopup)) {
             gamePageController->SetVisible(false);  // or the camp would be visible before the workshop
             OpenStageClearRewardPopup(true);
         } else {
@@ -88,7 +88,7 @@ void AutoModeController::ShowStage() {
     btnBaseCamp->Owner().SetActive(false);
     btnMaintenance->Owner().SetActive(stage > 0);
     // After a defeat in idle play, keep the menu that the player has open.
-    if (PendingViews::Get().Take(Next::SameMenu))
+    if (PendingViews::Get().Take(PendingView::SameMenu))
         mainMenuController->ShowStageInfo();
     else
         bottomMenuController->SetSelectHome();
@@ -140,7 +140,7 @@ Task<> AutoModeController::CheckTutorialAsync() {
 }
 
 Task<> AutoModeController::CheckNoAdsPurchaseGuidePopup() {
-    if (PendingViews::Get().Take(Next::NoAdsPurchaseGuidePopup))
+    if (PendingViews::Get().Take(PendingView::NoAdsPurchaseGuidePopup))
         PushStagePopup(*gamePageController, Popup::NoAdsPurchaseGuidePopup);
     co_return;
 }

@@ -141,7 +141,7 @@ void PausePopupController::OnClick_BaseCamp() {
 
 void PausePopupController::Action_GoBaseCamp() {
     OnClickClose();
-    Helper::PendingViews::Get().Add(Helper::Next::HeroAppearEffect);
+    Helper::PendingViews::Get().Add(Helper::PendingView::HeroAppearEffect);
     _gamePageController->GoBaseCamp();
 }
 

@@ -31,7 +31,7 @@ using Helper::AudioHelper;
 using Helper::DataHelper;
 using Helper::LocalizeHelper;
 using Helper::NavigationHelper;
-using Helper::Next;
+using Helper::PendingView;
 using Helper::PendingViews;
 using Helper::Popup;
 using MasterData::CurrencyType;
@@ -168,10 +168,10 @@ void StageClearRewardPopupController::ShowFollowUpPopups() {
     if (clearStageNumber == REVIEW_CONDITION_STAGE) VelmorGames::Store::StoreReview::Request();
     if (clearStageNumber == NO_ADS_PURCHASE_CONDITION_STAGE &&
         playerViewModel->CheckShowNoAdsPurchaseGuidePopup(NO_ADS_PURCHASE_CONDITION_STAGE)) {
-        next.Add(Next::NoAdsPurchaseGuidePopup);
+        next.Add(PendingView::NoAdsPurchaseGuidePopup);
         idle.CheckNoAdsPurchaseGuidePopup().Forget();
     }
-    if (clearStageNumber == ATTENDANCE_PASS_CONDITION_STAGE && next.Take(Next::AttendancePassPopup))
+    if (clearStageNumber == ATTENDANCE_PASS_CONDITION_STAGE && next.Take(PendingView::AttendancePassPopup))
         idle.attendancePassController->OpenAttendancePassPopup();
 }
 

@@ -75,7 +75,7 @@ void StageClearWeaponArea::SetData() {
 
 SceneObject* StageClearWeaponArea::FindIcon(const std::string& uid) const {
     for (const auto* cell : scroller->Owner().GetAllBelow<EquipmentIconCellView>())
-        if (!uid.empty() && cell->UID() == uid) return &cell->Thing();
+        if (!uid.empty() && cell->UID() == uid) return &cell->ItemObject();
     return nullptr;
 }
 

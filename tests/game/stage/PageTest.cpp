@@ -157,7 +157,7 @@ TEST(GamePage, OpensAttendancePassOnFirstClearOfFloorFive) {
         StageGame game({.stage = 5});
         game.Player().stageData.ReachedMaxStage = reached;
         Brisel::Moments::FloorWon();
-        EXPECT_EQ(Brisel::Helper::PendingViews::Get().Has(Brisel::Helper::Next::AttendancePassPopup),
+        EXPECT_EQ(Brisel::Helper::PendingViews::Get().Has(Brisel::Helper::PendingView::AttendancePassPopup),
                   reached == 4);
     }
 }
