@@ -36,7 +36,7 @@ public:
     virtual void RestartIdleModePlay() {}
     virtual void OpenGameOver(HeroController& hero) { (void)hero; }
 
-    // ---- counters of the cheat panel
+    // ---- counters of the developer panel
     enum class Counter { Coin, Gold, Clover, MonsterNow, MonsterCreated, MonsterDied, DropItems };
     virtual void SetCheatCounter(Counter counter, int count) { (void)counter, (void)count; }
 

@@ -41,7 +41,7 @@ private:
     Engine::Ref<Engine::SceneObject> textDodge, textInstantDeath, textToleranceSpecialEffectLightning;
     Engine::Ref<Engine::SceneObject> criObj;  // drawn behind a critical number
     Engine::Ref<Engine::SceneObject> fan;     // parent of all texts
-    Engine::Color criColor, feverColor;       // of monster damage
+    Engine::Color criColor, feverColor;       // for damage to monsters
     float criScale = 1;
     std::vector<Engine::Color> _colors;  // colours of textDamages in the template
     Engine::Ref<Engine::SortingGroup> _sortingGroup;

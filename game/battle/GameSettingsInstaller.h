@@ -15,7 +15,7 @@ public:
     Engine::Color outlineColor_Atk, outlineColor_HP;  // of monsters in an aura
     float outlineWidth = 5;                           // canvas pixels
     float knockBackDuration = 0.15f;                  // seconds
-    float knockBackDieMin = 2, knockBackDieMax = 4;   // push of a defeated monster: added, maximum
+    float knockBackDieMin = 2, knockBackDieMax = 4;   // fatal hits: added to the push, and its maximum
     std::vector<Engine::Color> gradeColors;           // by grade, from 0
 
     BOOST_DESCRIBE_CLASS(GameSettingsInstaller, (),

@@ -46,7 +46,7 @@ struct RunState {
     RunCounters counters;
     bool cheatIsHeroNodie = false;  // developer panel: the hero cannot die
 
-    // ---- long boss fights: number of steps by which monsters have become stronger
+    // ---- boss fights after the time limit: number of steps by which monsters have become stronger
     int bossModeMonsterAtkUpCount = 0;
     void ResetBossModeMonsterAtkUpCount();
     void AddBossModeMonsterAtkUpCount();

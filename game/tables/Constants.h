@@ -26,7 +26,7 @@ inline constexpr int MAX_EQUIPMENT_GRADE = 5;
 inline constexpr int MAX_REINFORCE_FOR_MAX_GRADE = 10;
 inline constexpr float NEAR_WEAPON_MOVE_DURATION = 0.1f;
 inline constexpr float NEAR_WEAPON_RANGE_CORRECTION_RATE =
-    30;  // share of the hero's range that near weapons get
+    30;  // share of the hero's range that melee weapons get
 inline constexpr float MIN_WEAPON_RANGE_VALUE = 0;
 inline constexpr int MAX_INCREASE_NEAR_DAMAGE_SPECIAL_VALUE = 100;
 inline constexpr int MAX_INCREASE_FAR_DAMAGE_SPECIAL_VALUE = 100;
@@ -55,7 +55,7 @@ inline constexpr float MONSTER_WEAPON_ACTION_SHOOT_BEFORE_DELAY_TIME = 1;
 inline constexpr float MONSTER_WEAPON_ACTION_SHOOT_AFTER_DELAY_TIME = 1;
 inline constexpr float MONSTER_WEAPON_ACTION_DELAY_SLICE_BEFORE_DELAY_TIME = 1;
 inline constexpr float SHOW_MONSTER_BOSS_EFFECT_TIME = 5;
-// Seconds after which monsters become stronger again in a boss fight.
+// Interval at which monsters become stronger in a boss fight after the time limit.
 inline constexpr int MONSTER_ATK_UP_TIME_TERM_FOR_BOSS_MODE = 10;
 inline constexpr float MONSTER_ATK_UP_RATE_FOR_BOSS_MODE = 10;  // per step
 

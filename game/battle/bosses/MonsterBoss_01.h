@@ -1,5 +1,5 @@
-// The Night Train: fires nine smoke rings forwards. From the second pattern on, it rushes through the hero
-// instead and fires steam to both sides; in the third, more often.
+// The Night Train: fires a fan of nine smoke rings at the hero. From the second pattern on, it rushes through
+// the hero instead and fires steam to both sides; in the third, more often.
 #pragma once
 #include "game/battle/bosses/BaseMonsterBoss.h"
 

@@ -1,5 +1,5 @@
-// The Gramophone: drops records in a ring around the hero. In the second pattern it keeps its distance and
-// scatters them.
+// The Gramophone: drops records in a ring around the hero. In the second pattern it keeps a greater distance
+// and scatters them.
 #pragma once
 #include "game/battle/bosses/BaseMonsterBoss.h"
 

@@ -16,7 +16,7 @@ private:
         std::vector<Engine::Vector3> angles,
             positions;                       // local rotation in degrees and position of each arm
         FirePoints projectilePosAndTargets;  // position of each bullet
-        std::vector<float> posDistanceList;  // distance of each bullet from the previous one on its arm
+        std::vector<float> posDistanceList;  // added to the distance of the previous bullet in the list
         BOOST_DESCRIBE_CLASS(Arms, (), (angles, positions, projectilePosAndTargets, posDistanceList), (), ())
     };
     void SetPattern(MonsterBossPatternType patternType) override;

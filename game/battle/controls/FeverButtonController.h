@@ -1,4 +1,4 @@
-// A button with a cooldown, but no function yet. For games to come: in Brisel no template has one.
+// A button with a cooldown, but no function yet. For later games; unused in Brisel.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Forward.h"

@@ -1,5 +1,5 @@
-// A drop item on the field. It pops up, stays there until the hero is near, flies to the hero and adds its
-// content.
+// A drop item on the field. It pops up, stays there until the hero is near, flies to the hero and gives the
+// player its content.
 #pragma once
 #include "engine/core/Container.h"
 #include "engine/core/Forward.h"

@@ -1,4 +1,5 @@
-// The collider by which a drop item is collected, active after it has popped up.
+// The collider of a drop item, active after it has popped up. The item flies to the hero when the
+// collider touches HeroDropItemCheckCollider, and is collected when it touches the hero's body.
 #pragma once
 #include "engine/core/Component.h"
 

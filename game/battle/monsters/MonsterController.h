@@ -1,7 +1,6 @@
 // A monster or a boss. MonsterTable defines how it moves and attacks, StageTable raises its strength.
-// Movement, attacks, status effects, ability and death are components of their own, which this class calls in
-// each step. A boss also has a BaseMonsterBoss, which selects its attacks. Monsters are pooled: Init resets
-// them.
+// Movement, attacks, status effects, ability and death are components of their own, which this class calls. A
+// boss also has a BaseMonsterBoss, which selects its attacks. Monsters are pooled: Init resets them.
 #pragma once
 #include "game/battle/BaseCharacter.h"
 #include "game/battle/monsters/MonsterStatuses.h"

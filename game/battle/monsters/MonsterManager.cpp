@@ -242,7 +242,7 @@ void MonsterManager::DestroyMonsterWeaponAll() {
     for (const auto& weapon : std::exchange(monsterWeaponList, {})) _inGameManager->Despawn(weapon);
 }
 
-// ---- cheat panel
+// ---- developer panel
 
 void MonsterManager::CheatAllBossDie() {
     if (!Helper::DataHelper::IsCheat()) return;

@@ -1,5 +1,5 @@
 // Manages the monsters of a stage: waves, living monsters and the objects of their attacks. Init prepares a
-// stage, Play starts it, ClearStage removes its monsters. No monsters appear while the time flow is off, for
+// stage, Play starts it, ClearStage removes its monsters. No waves appear while the time flow is off, for
 // example after the hero's death. In idle play it also tracks the monster nearest to the centre; HeroManager
 // selects the hero's target independently.
 #pragma once
@@ -53,7 +53,7 @@ public:
     static Engine::Vector2 GetRandomPosition(Engine::Vector2 targetPos, float distance);
     std::vector<Engine::Ref<Engine::SceneObject>> monsterWeaponList;
 
-    // ---- for the cheat panel; no effect unless cheats are enabled
+    // ---- for the developer panel; no effect unless cheats are enabled
     void CheatInit() { _cheatDropItemCount = 0; }
     void CheatAllBossDie();
     void CheatCreateBoss();

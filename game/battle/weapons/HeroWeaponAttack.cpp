@@ -36,7 +36,7 @@ void HeroWeaponAttack::Init(HeroWeapon& weapon) {
     _weapon = &weapon;
     _isAttackMode = false;
     _weaponAttackMoveStatus = WeaponAttackMoveStatus::None;
-    weapon.skeletonTransform->transform.SetLocalPosition({});  // a pooled one may have ended in a lunge
+    weapon.skeletonTransform->transform.SetLocalPosition({});  // a pooled weapon may have ended in a lunge
     if (skeletonAtkBoxCollider) skeletonAtkBoxCollider->Init(weapon);
     _equipmentLocalIndex = weapon.Row().EquipmentLocalIndex;
     if (FiresFan()) baseWeaponProjectileMulti->Init();

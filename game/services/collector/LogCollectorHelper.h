@@ -1,4 +1,4 @@
-// Sends sample records of each kind to the log collector, for tests with a developer's button. Call SetData,
+// Sends sample records of each kind to the log collector, for tests from a developer panel. Call SetData,
 // InitSDK and Login first. If a setting is missing, this is logged and nothing is sent.
 #pragma once
 #include "engine/device/providers/LogCollectorProvider.h"

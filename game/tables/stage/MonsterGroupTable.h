@@ -7,12 +7,12 @@ struct MonsterGroupTable : BaseTable<MonsterGroupTable> {
     int Index = 0;
     int MonsterGroupIndex = 0;
     int MonsterIndex = 0;
-    float CreateRate = 0;  // percent; each failed try adds this again to the next chance
+    float CreateRate = 0;  // percent; each failed attempt adds this again to the next chance
     float FirstCreateTime = 0;
     int MinAmount = 0;
     int MaxAmount = 0;
     float MinRepeatTime = 0;
-    float MaxRepeatTime = 0;   // 0: a single try
+    float MaxRepeatTime = 0;   // 0: a single attempt
     float CreateDistance = 0;  // side of the square in which the monsters appear; 0: each appears anywhere
 };
 BOOST_DESCRIBE_STRUCT(MonsterGroupTable, (),

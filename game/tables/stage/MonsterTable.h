@@ -33,8 +33,8 @@ struct MonsterTable : BaseTable<MonsterTable> {
     Engine::Vector2 FireParentPos;  // where they start, relative to the monster
     float RushCheckDistance = 0;    // distance to the hero in world units at which it rushes
     float RushMoveSpeedRate = 0;
-    float SliceDelayDistance = 0;    // maximum distance between the hero and a slice
-    float SliceDelayAttackTerm = 0;  // seconds between the warning and the slice
+    float SliceDelayDistance = 0;    // maximum distance of a slice from the hero, on each axis
+    float SliceDelayAttackTerm = 0;  // seconds of warning before a slice hits
     int MonsterSpecialAbilityIndex = 0;
     Engine::Vector2 MonsterStatusEffectScale;  // of the status icons over the monster
 };

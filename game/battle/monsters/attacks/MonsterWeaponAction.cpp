@@ -81,7 +81,8 @@ Task<> MonsterWeaponAction::Shoot() {
     _isWaitForAfterShoot = false;
 }
 
-// Reports an exception instead of passing it on: Shoot() would end, and the monster would never move again.
+// Reports an exception instead of passing it on. Otherwise Shoot() would end early, and the monster would
+// never move again.
 void MonsterWeaponAction::FireProjectile(Vector3 targetPos) try {
     SceneObject& bullet = _inGameManager->LoadProjectile(BULLET, *_inGameManager->projectileParent);
     _monster->GetMonsterManager()->AddMonsterWeaponList(bullet);

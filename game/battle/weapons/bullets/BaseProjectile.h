@@ -1,6 +1,6 @@
 // Base class of all bullets: those of the hero, those that burst out of a monster, and those of monsters. A
-// bullet flies along its z axis; its figure is turned sideways to the camera. ProjectileRangeCollider handles
-// its hits.
+// bullet flies along its z axis; its figure is turned so that the camera sees it from the side.
+// ProjectileRangeCollider handles its hits.
 #pragma once
 #include "engine/base/Math.h"
 #include "engine/core/Container.h"

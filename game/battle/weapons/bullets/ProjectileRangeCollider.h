@@ -1,6 +1,6 @@
 // Handles the hits of a bullet. A monster's bullet damages the hero. A hero's bullet applies all effects of
 // the weapon to the first monster; if it pierces or bounces, the next ones take only specialDamage and status
-// effects. Extra bullets that burst out of a monster damage all monsters but that one.
+// effects. An extra bullet that bursts out of a monster damages the first other monster that it touches.
 #pragma once
 #include <optional>
 #include "engine/base/Math.h"

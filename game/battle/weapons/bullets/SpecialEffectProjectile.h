@@ -2,7 +2,7 @@
 #include "game/battle/weapons/bullets/BaseProjectile.h"
 
 namespace Brisel {
-// An extra bullet that bursts out of a monster that was hit, and can hit all others.
+// An extra bullet that bursts out of a monster that was hit. It damages the first other monster it touches.
 class SpecialEffectProjectile : public BaseProjectile {
 public:
     using BaseProjectile::Init;

@@ -53,7 +53,8 @@ void WeaponHit::TryInstantDeath(const AbilityList& abilities) {
     });
     if (found == abilities.end() || !Roll(**found) || _target.IsMonsterBoss()) return;
     _target.SetSpecialStatus(Special::InstantDeath, 0, 0, 0);
-    _isKilled = _target.isDie || _target.GetNowHp() <= 0;  // false for a rushing monster, which is immune
+    // A rushing monster is immune to instant death and takes normal damage instead.
+    _isKilled = _target.isDie || _target.GetNowHp() <= 0;
 }
 
 void WeaponHit::BurstProjectiles(const Ability& ability, bool isRolled) const {
