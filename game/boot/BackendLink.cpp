@@ -139,8 +139,8 @@ void BackendLink::RestartServer() {
     const std::string former = _child->BackendAddress();
     if (!StartServer() || !_isOwnInUse) return;
     if (_child->BackendAddress() != former) InitializeClient(_child->BackendAddress());
-    // The database was damaged during the game, so this account may be lost. Before the save is loaded, the
-    // sign-in handles that.
+    // The database was damaged or deleted during the game, so this account may be lost. Before the save is
+    // loaded, the sign-in handles that.
     if (_child->MayLackAccounts() && KX_ServerDataManager::Instance().AreLoaded()) _isAccountMissing = true;
 }
 

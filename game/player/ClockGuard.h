@@ -1,5 +1,5 @@
 // Protects daily refills and offline rewards against a changed system clock. A time stamp more than an hour
-// ahead is set aside until the clock reaches it. So a clock that was once set forward blocks nothing, and one
+// ahead is ignored until the clock reaches it. So a clock that was once set forward blocks nothing, and one
 // that was set back for a while grants nothing twice.
 #pragma once
 #include <string>

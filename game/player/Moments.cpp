@@ -124,7 +124,7 @@ void Moments::FloorStarted() {
     AnalyticsHelper::StageStart(Stage().SelectStage, Stage().BaseCampCount);
     Player().SetStageClear(false);
     Player().SaveStageData(false);
-    Player().SaveServerFromTempItemList().Forget();  // later pickups count only if the floor is won
+    Player().SaveServerFromTempItemList().Forget();  // later pickups are lost if the floor is given up
 }
 
 // Saves the pickups, the harvest bonus and the rewards now, in case the game ends before the results are

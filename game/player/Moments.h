@@ -8,7 +8,7 @@ struct Moments {
     static void FloorStarted();
     static void FloorWon();
     static int ResultsSeen();    // returns the harvest bonus
-    static void HeroDefeated();  // on a floor; in idle play the hero only restarts
+    static void HeroDefeated();  // on a floor; not called in idle play, which restarts
     static void FloorGivenUp();
     static void ReturnedToCamp();
     static void IdlePlayStarted();

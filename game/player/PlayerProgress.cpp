@@ -167,7 +167,7 @@ Engine::DateTime PlayerProgress::LoadLastPlayTimeFromLocal() const {
     return time;
 }
 
-// Uses the later of the two times, so time played offline counts as played.
+// Uses the later of the two times, so time played without a network is not paid as offline time.
 void PlayerProgress::LoadLastPlayTimeFromServer(const std::string& jsonData) {
     if (jsonData.empty()) {
         Log::Verbose(CATEGORY, "LoadLastPlayTimeFromServer No Data");

@@ -60,7 +60,7 @@ public:
     void SaveLastPlayTimeToLocal(const std::string& json);
     Engine::DateTime LoadLastPlayTimeFromLocal() const;
     void LoadLastPlayTimeFromServer(const std::string& jsonData);
-    void ForgetLastPlayTime();     // call if the save of the signed-in player has another one
+    void ForgetLastPlayTime();     // discards a time that does not belong to this player's save
     void SetPush_OffLine() const;  // schedules a reminder for when the offline reward is full
 
 protected:

@@ -21,8 +21,8 @@ public:
     // Returns whether the player can afford the next level of any ability that has an entry.
     bool CheckEnablePlayerGrowthUp() const;
 
-    // Purchases change price and goods in one call. They return false and change nothing if the player cannot
-    // pay.
+    // Each purchase takes the price and grants the goods in one call. Returns false and changes nothing if
+    // the player cannot pay.
     bool BuyGrowth(const MasterData::PlayerGrowthTable& growth, int levels);
     bool BuyRevives();
     int OpenGiftBox(MasterData::CurrencyType currencyType);  // returns the amount received

@@ -13,7 +13,8 @@ public:
     void Install(Engine::Container& container) override;
     void OnStart() override;
 
-    // Resets the view models in the order of registration. Call at the start and after a soft restart.
+    // Resets the view models in the order of registration. Call at the start and before the save is loaded
+    // again.
     void InitializeViewModel();
     // Views created from now on get their services from this container.
     void ChangeTargetSceneContainer(Engine::Container& container) {

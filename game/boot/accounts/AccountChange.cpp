@@ -26,7 +26,7 @@ struct State {
 };
 ViewModel::PlayerViewModel& Player() { return Engine::App().project.Resolve<ViewModel::PlayerViewModel>(); }
 
-// Only in idle play: pickups of a floor count when it is won.
+// Only in idle play: the pickups of an unfinished floor are lost.
 void SendPickups() {
     if (RunState::Get().gameMode == MasterData::GameMode::Auto)
         Player().SaveServerFromTempItemList().Forget();

@@ -30,7 +30,7 @@ public:
     static Engine::Task<bool> Link(ZantorSDK::LoginProvider provider, std::string providerKey,
                                    ZantorSDK::AccountLinkKind kind);
     static void LeaveAccount();
-    static void LogOut();  // pending changes stay for the next sign-in
+    static void LogOut();  // pending changes wait until this player signs in again
 
     // Also if other popups have opened above it during the sign-in.
     static void Close(Helper::Popup popup);

@@ -39,7 +39,7 @@ void DeleteAccountPopupController::OnClick_Ok() {
 Task<> DeleteAccountPopupController::DeleteAccount(std::function<void()> restart) {
     std::optional<AccountChange::InProgress> inProgress(std::in_place);
     bool isDeleted = co_await ZantorClient::DeleteAccountAsync();
-    if (!isDeleted) {  // only the reply may be lost: then the backend no longer has the account
+    if (!isDeleted) {  // perhaps only the reply was lost, and the account is deleted
         isDeleted = (co_await ZantorClient::SignInAsync()).Cause == ZantorSDK::StatusCode::NotFound;
         if (isDeleted) DataHelper::AuthenticationRepository().Delete();
     }

@@ -20,7 +20,7 @@ public:
     static std::string Merge(const std::string& weaponId);
 
     // Sells new offers for cogs or coins; each purchase raises the next price. This only clears the list: the
-    // workshop draws the new offers when it opens.
+    // caller must let the workshop draw the new offers.
     static int NewOfferPrice(MasterData::CurrencyType currency);
     static bool NewOffer(MasterData::CurrencyType currency);  // returns false if the player cannot pay
 };

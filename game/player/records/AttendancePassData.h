@@ -9,7 +9,7 @@ namespace Brisel::ViewModel {
 struct AttendancePassData {
     MasterData::PassStatus Status = MasterData::PassStatus::Lock;
     Engine::DateTime StartTime, EndTime;
-    Engine::DateTime LaterStartTime;       // former StartTime, if the clock went back before it
+    Engine::DateTime LaterStartTime;       // former StartTime; applies again once the clock reaches it
     Engine::DateTime CloseTimeForPremium;  // when the owner of the premium track claimed its last reward
     bool isOpenPremium = false;
     std::array<int, 2> CheckedDay{};  // last claimed day of the normal and of the premium track

@@ -7,7 +7,7 @@ struct PlayerData {
     bool IsPlayedIntro = false;
     bool IsPlayedTutorial = false;      // on a floor
     bool IsPlayedIdleTutorial = false;  // in idle play
-    int RemainRevive = 3;               // left, by rewarded ad
+    int RemainRevive = 3;               // revives left, by rewarded ad
     int NameEditCount = 0;
     // New offers bought with Gpoint since the last clear or return to camp; they raise the price.
     int StageRewardResetCount = 0;

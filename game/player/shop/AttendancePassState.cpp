@@ -27,8 +27,7 @@ PassStatus AttendancePassState::CheckAttendancePassStatus(const StageData& stage
     if (pass.Status == PassStatus::Open && pass.EndTime <= now) {
         // With the premium track, the pass stays open until all rewards are claimed.
         if (RunState::Get().isOpenAttendancePassPremium && !IsAllCheckedAttendancePass()) return pass.Status;
-        // Do not save this: it would count as progress, and another device would drop its pending changes.
-        return PassStatus::Close;
+        return PassStatus::Close;  // not saved, since it follows from EndTime
     }
     if (pass.Status == PassStatus::Lock &&
         stageData.ReachedMaxStage >= Constants::ATTENDANCE_PASS_CONDITION_STAGE)

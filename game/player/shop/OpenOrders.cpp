@@ -63,7 +63,8 @@ std::string OpenOrders::SetPlayerAsBuyer(const std::string& productId) {
 }
 
 void OpenOrders::RestoreBuyer(const std::string& productId, const std::string& previous) {
-    if (previous != SIGNED_IN) SetBuyer(productId, previous);  // an earlier order may still arrive
+    // If this player was the buyer before, nothing changes: that earlier order may still arrive.
+    if (previous != SIGNED_IN) SetBuyer(productId, previous);
 }
 
 void OpenOrders::AssignToLogin(const std::string& login) {

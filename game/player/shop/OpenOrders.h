@@ -36,8 +36,8 @@ public:
     };
     bool IsReporting() const { return _reports > 0; }
 
-    void AssignToLogin(const std::string& login);  // for a logout
-    void AssignToPlayer(const std::string& login);
+    void AssignToLogin(const std::string& login);   // for a logout
+    void AssignToPlayer(const std::string& login);  // the signed-in player gets the orders of this login
     bool IsOfPlayer(const std::string& productId) const;  // the signed-in player requested it
     bool IsOfAnotherPlayer(const std::string& productId) const;
     bool WaitsForAnotherPlayer(const std::string& productId) const {

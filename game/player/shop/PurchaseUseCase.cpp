@@ -47,7 +47,7 @@ Task<PurchaseUseCase::Result> PurchaseUseCase::Purchase(std::string productId, b
     try {
         if (!VelmorService::Instance().IAP->Initialized()) co_return Result{false, "Not Ready"};
         OpenOrders& orders = OpenOrders::Instance();
-        // The store refuses a second order of a product, and the open one belongs to another login.
+        // The store refuses a second order of a product while one is open, and that belongs to another login.
         if (orders.WaitsForAnotherPlayer(productId)) co_return Result{false, "ExistingPurchasePending"};
         if (const auto paid = orders.Find(productId))
             co_return co_await SuccessProcessAsync(productId, {true, paid->receipt});
