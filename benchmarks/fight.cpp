@@ -19,7 +19,8 @@
 namespace {
 constexpr int FLOOR = 23, STEPS = 6000, WARM_UP = 12000;
 
-// The hero weapon and five stage weapons of this grade.
+// Adds five stage weapons of this grade to the hero weapon, with bursts, blasts, fire and rust, and raises
+// all growth levels.
 void Arm(StageGame& game, int grade, int growth) {
     auto& equipment = game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
     for (const int line : {2'002'004, 2'002'011, 2'002'013, 2'002'018, 2'001'014})

@@ -8,7 +8,8 @@ namespace Engine {
 class SimulatedAds : public AdProvider, public SimulatedService {
 public:
     using SimulatedService::SimulatedService;
-    enum Outcome { WATCHED, CLOSED_EARLY, BROKEN, BREAKS_OFF } outcome = WATCHED;  // without a person
+    // A person, if there is one, decides between WATCHED and CLOSED_EARLY instead.
+    enum Outcome { WATCHED, CLOSED_EARLY, BROKEN, BREAKS_OFF } outcome = WATCHED;
     bool loads = true;
     double length = 0.5;  // real seconds that an ad lasts without a person
 

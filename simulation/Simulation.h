@@ -38,7 +38,7 @@ public:
         double late = 0;
     };
     std::map<std::string, ReplyFault> replyFaults;
-    std::set<std::string> answered;  // names of the callbacks called in this run
+    std::set<std::string> answered;  // names of all callbacks in this run, even if suppressed by NEVER
 
 protected:
     ~SimulatedService() = default;

@@ -7,7 +7,7 @@ ENGINE_COMPONENT(SimulatedAdCard)
 
 namespace {
 constexpr double LENGTH = 5;
-constexpr double LONGEST_FRAME = 0.1;  // ignores the time during which the window was hidden
+constexpr double LONGEST_FRAME = 0.1;  // seconds; ignores the time during which the window was hidden
 }  // namespace
 
 void SimulatedAdCard::OnCreate() {

@@ -1,4 +1,4 @@
-// The program's version. Settings/EasyBuildSettings.json contains the one that the player sees.
+// The program's version. Keep it equal to the one that the player sees, in Settings/EasyBuildSettings.json.
 #pragma once
 
 namespace Brisel {

@@ -18,7 +18,7 @@ public:
     virtual Engine::Task<> PopAsync(bool restoreLast = true,
                                     TransitionType transitionType = TransitionType::None) = 0;
     virtual Engine::Task<> PopSystemAsync() = 0;
-    // For views that close themselves. Views opened over it meanwhile stay open. A
+    // For views that close themselves: closes only the given view, not those opened over it meanwhile. A
     // repeated call does nothing.
     virtual Engine::Task<> PopViewAsync(Engine::Ref<ViewController> view, bool restoreLast = true) = 0;
 };

@@ -1,5 +1,5 @@
-// Initialises the scene controller on the same object if no navigator has opened the scene, as with the first
-// one. Passes no parameters and opens no root view.
+// For scenes that no navigator opens, such as the first one: initialises the scene controller on the same
+// object, without parameters and without a root view.
 #pragma once
 #include "packages/navigation/SceneController.h"
 

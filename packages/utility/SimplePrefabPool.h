@@ -9,7 +9,7 @@ namespace VelmorGames::Utility {
 class SimplePrefabPool {
 public:
     SimplePrefabPool(Engine::SceneObject& defaultParent, const Engine::SceneObject& prefab, int capacity);
-    bool IsSmartName = false;  // names each copy by the number in use: "Item 3"
+    bool IsSmartName = false;  // names each copy after the number of copies then in use: "Item 3"
 
     void SpawnNew(Engine::SceneObject& parent);
     // Puts the copy at the parent's origin, as its last child.

@@ -68,7 +68,7 @@ struct NoFields {
 
 // The usual operation: one call through RequestWithAuthAsync. The request is created after the sign-in, and
 // fill sets its remaining fields. map converts the reply to the result; if it throws, the call has failed. If
-// another player signs in meanwhile, the call is dropped, because it would act for that player.
+// the player signs out meanwhile, the call is dropped, because it would act for the next player.
 template <class Result, class Message, class Reply, class Fill, class Map>
 Task<Result> Request(Method method, CancellationToken token, Fill fill, Map map, Ticket ticket = {}) {
     return ZantorClient::RequestWithAuthAsync<Result>(

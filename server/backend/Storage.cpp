@@ -12,7 +12,7 @@ using Zantor::Protos::V1::Storage::LoadRequest;
 using Zantor::Protos::V1::Storage::SaveRequest;
 
 namespace {
-constexpr std::size_t MAX_DATA = 16 * 1024 * 1024;  // bytes; enough for 100,000 unmerged weapons
+constexpr std::size_t MAX_DATA = 16 * 1024 * 1024;  // bytes; enough for 100,000 unmerged items
 constexpr std::int64_t MAX_SLOTS = 100;
 }  // namespace
 

@@ -11,7 +11,7 @@
 
 namespace Server {
 // The web service beside the backend, for requests from this machine only. It sends the replies of AppServer
-// and stores match reports. It has no access to player data.
+// and stores match reports. It neither reads nor changes player data.
 class HttpListener {
 public:
     struct Settings {

@@ -11,7 +11,7 @@ void CrossPromotionBase::OnEnable() {
     if (isAutoConnect) Show().Forget();
 }
 
-// Does nothing if it is still running since the object was last enabled.
+// Does nothing while a previous call is running, for example if the object is disabled and enabled again.
 Task<> CrossPromotionBase::Show() {
     struct ShowingGuard {
         bool& isShowing;

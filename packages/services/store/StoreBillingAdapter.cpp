@@ -175,7 +175,7 @@ void StoreBillingAdapter::OnPurchaseFailed(const StoreEvent& event) {
     }
 }
 
-// Connects again, so that the store sends its open orders. One that it has not reported before then completes
+// Connects again, so that the store sends all open orders. If one of them is new to the game, it completes
 // the purchase in progress.
 Engine::Task<> StoreBillingAdapter::RefetchOrders() {
     co_await CompletesWithin(CONNECTION_TIMEOUT, Connect());

@@ -37,7 +37,7 @@ void VNButton::OnPointerUp(Engine::PointerEvent& event) {
     Button::OnPointerUp(event);
     const bool fires = cooldownPoint == CooldownPoint::Up;
     if (scaleEnable) {
-        // If the click disables the button, OnDisable stops only the new animation.
+        // Stop the old animation here: if the click disables the button, OnDisable stops only the new one.
         _scaling.Kill();
         GetTransform().SetLocalScale(scaleToValue);
         _scaling = Tween(*this).Scale(_originalScale.XY(), scaleDuration).RealTime();

@@ -1,5 +1,6 @@
-// Shows a blurred copy of what is behind it. The copy is made once, when the image is first drawn, at a low
-// resolution. "_Size" is the blur radius in canvas pixels; at 0 the image is invisible. The colour tints it.
+// Shows a blurred copy of what is behind it, at a low resolution. The copy is made only once each time the
+// image is enabled. "_Size" is the blur radius in canvas pixels; at 0 the image is invisible. The colour
+// tints it.
 #pragma once
 #include "engine/render/Png.h"
 #include "engine/ui/Image.h"

@@ -20,7 +20,7 @@ public:
     void UnregisterToggle(VNToggle& toggle);
     void ValidateToggleIsInGroup(const VNToggle* toggle) const;
     void NotifyToggleOn(VNToggle& toggle, bool sendCallback);
-    void EnsureValidState();  // turns the first one on if none is but one must be, and surplus ones off
+    void EnsureValidState();  // turns the first one on if all are off but must not be; turns surplus ones off
     bool AnyTogglesOn() const { return GetFirstActiveToggle(); }
     std::vector<VNToggle*> ActiveToggles() const;
     VNToggle* GetFirstActiveToggle() const;

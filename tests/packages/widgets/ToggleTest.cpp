@@ -62,7 +62,7 @@ TEST_F(Radio, ReportsIndexInOrderOfEnabling) {
     a.Owner().SetActive(false);
     a.Owner().SetActive(true);
     events.clear();
-    EXPECT_THAT(Tap(0), ElementsAre("0", "A off", "B on"));  // A now stands behind B
+    EXPECT_THAT(Tap(0), ElementsAre("0", "A off", "B on"));  // B is now the first toggle
     EXPECT_THAT(Tap(-200), ElementsAre("B off", "2", "A on"));
     b.Owner().SetActive(false);
     EXPECT_THROW(group.NotifyToggleOn(b, true), std::invalid_argument);
