@@ -24,7 +24,7 @@ inline const std::string ACCOUNT = "zantor.v1.account.AccountSvc/";
 inline std::string PlayerId() { return DataHelper::AuthenticationRepository().PlayerId(); }
 inline bool IsLinked() { return RunState::Get().connectedAccountType == LoginProvider::Google; }
 
-// One device of a player, who has come as far as the lobby.
+// One device of a player, with the lobby open.
 struct AccountGame : GameStart {
     AccountGame(const fs::path& folder, const fs::path& backend) : GameStart(folder, backend) {
         Agree(device);
@@ -118,7 +118,7 @@ struct AccountJourney : testing::Test {
     fs::path backend = folder / "backend";
     ~AccountJourney() override { fs::remove_all(folder); }
 
-    // With the same provider account.
+    // Creates the data folder of a second device with the same provider account.
     fs::path SecondDevice() const {
         fs::create_directories(folder / "second");
         fs::copy_file(folder / "first/simulated-account", folder / "second/simulated-account",

@@ -38,8 +38,8 @@ TEST_F(AccountJourney, MovesLinkedSaveToSecondDevice) {
         EXPECT_EQ(second.Read("Account/Max"), Format(LocalizeHelper::FromOption("Max_X_Floor"), 12));
         second.PressAndMeet("Account/Use", "CommonPopup");
         EXPECT_EQ(second.Read("Info"), LocalizeHelper::FromPopup("Restart_Game_Noti"));
-        second.MakeProgress(
-            4);  // the models still hold the guest's progress, which must not reach the account
+        // The models still hold the guest's progress, which must not reach the account.
+        second.MakeProgress(4);
         second.device.Key("Escape");
         second.Run(5);
         EXPECT_EQ(second.View(), "CommonPopup");

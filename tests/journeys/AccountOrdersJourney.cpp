@@ -1,4 +1,4 @@
-// Paid orders belong to the account that bought them, whatever happens to its login.
+// Paid orders belong to the login of their buyer, even after a logout or a change of device.
 #include "game/player/shop/OpenOrders.h"
 #include "game/services/MediationHelper.h"
 #include "tests/journeys/AccountGame.h"
@@ -107,7 +107,7 @@ TEST_F(AccountJourney, ReservesNothingAfterCancelledPurchase) {
     EXPECT_EQ(game.Player().GetCurrency(MasterData::CurrencyType::Coin), 160);
 }
 
-// Both complete after the logout, and must not reward the next player.
+// The purchase and the ad complete after the logout, and must not reward the next player.
 TEST_F(AccountJourney, IgnoresPurchaseReplyAndAdRewardAfterLogout) {
     using namespace Brisel::Helper;
     AccountGame game(folder / "first", backend);

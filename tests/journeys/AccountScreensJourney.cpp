@@ -37,7 +37,7 @@ TEST_F(AccountJourney, ReportsFailedLinkAndChangesNothing) {
     game.Link();
 }
 
-// No frames run while that screen is open; the reply arrives just after it has closed.
+// No frames run while the provider's screen is open; the reply arrives just after it has closed.
 TEST_F(AccountJourney, WaitsWhileProviderScreenIsOpen) {
     AccountGame game(folder / "first", backend);
     game.MakeProgress(3);

@@ -2,7 +2,7 @@
 #include "game/player/Moments.h"
 #include "tests/journeys/AccountGame.h"
 
-// Playing with another account does not end it, and a new player has none.
+// Playing with another account does not end the offline time, and a new player has none.
 TEST_F(AccountJourney, CountsOfflineTimePerAccount) {
     AccountGame game(folder / "first", backend);
     game.MakeProgress(9);
@@ -101,7 +101,7 @@ TEST_F(AccountJourney, KeepsAccountWhileProviderRejectsLogin) {
     EXPECT_THAT(start.device.RecordedCalls(RecordedCall::SIGN_IN),
                 testing::Contains("account").Times(2));  // silently, then with a dialog
     start.device.Services().signIn.outcome = SignInResult::SIGNED_IN;
-    start.device.Services().signIn.delay = 1e9;  // no answer at all
+    start.device.Services().signIn.delay = 1e9;  // does not respond
     start.Press("Ok");
     start.Run(0.5);
     ASSERT_TRUE(start.Meet("NotFoundAccountPopup", 400));
@@ -111,7 +111,7 @@ TEST_F(AccountJourney, KeepsAccountWhileProviderRejectsLogin) {
     EXPECT_EQ(PlayerId(), player);
 }
 
-// For a guest, this file is the only access to the account.
+// For a guest, the stored login is the only access to the account.
 TEST_F(AccountJourney, RestoresDamagedLoginFileFromCopy) {
     std::string player;
     int floor = 0;
@@ -183,7 +183,7 @@ TEST_F(AccountJourney, ChecksOtherDevicesAfterSessionExpired) {
     }
 }
 
-// Changes stay on the device until then.
+// Changes stay on the device until the player signs in.
 TEST_F(AccountJourney, AsksInCampToSignInIfProviderRejectsLogin) {
     AccountGame game(folder / "first", backend);
     game.MakeProgress(9);
@@ -211,7 +211,7 @@ TEST_F(AccountJourney, AsksInCampToSignInIfProviderRejectsLogin) {
     EXPECT_EQ(game.Player().GetCurrency(MasterData::CurrencyType::Coin), coins);
 }
 
-// The first time, the player may have chosen the wrong one by mistake.
+// The first time, the player may have chosen the wrong login by mistake.
 TEST_F(AccountJourney, AcceptsOtherProviderLoginAtSecondAttempt) {
     std::string player;
     {
@@ -250,7 +250,7 @@ TEST_F(AccountJourney, SignsInAgainIfSessionIsTakenOverWhileLoading) {
     EXPECT_TRUE(start.Meet("LobbyPage", 20));
 }
 
-// Sections loaded before that must not reach the new account.
+// Sections loaded before the deletion must not reach the new account.
 TEST_F(AccountJourney, CreatesNewAccountIfDeletedWhileLoading) {
     {
         AccountGame game(folder / "first", backend);

@@ -100,7 +100,7 @@ TEST(Ads, OpenGiftsAndLeaveIdlePlayUnchanged) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-// The ad completes after the player has opened another screen.
+// As with a delayed ad that appears after the player has paused the game.
 TEST(Ads, KeepFightPausedIfShownDuringPause) {
     AdGame game({.stage = 4});
     game.screens.PressAndWait("Pause", 0.5);

@@ -257,8 +257,8 @@ TEST(OfflineReward, KeepsPausedFightPaused) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-// A game killed between the two steps would lose the reward. Meanwhile another popup opens, and the app goes
-// into the background again.
+// The gold and the new play time must be saved together: a game killed between them would lose the reward.
+// Meanwhile another popup opens, and the app goes into the background again.
 TEST(OfflineReward, IsSavedInTheFrameThatGrantsIt) {
     StageGame game({.stage = 3});
     game.Run(6);

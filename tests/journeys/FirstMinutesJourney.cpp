@@ -12,7 +12,7 @@ using testing::IsEmpty;
 namespace fs = std::filesystem;
 
 namespace {
-// A new screen or tutorial step, with the player's property at that time.
+// A new screen or tutorial step, and what the player owned at that time.
 struct Moment {
     std::string name;
     fs::path folder;
@@ -50,7 +50,7 @@ struct FirstMinutes : testing::Test {
     }
 };
 
-// Property that a restart must not change.
+// Returns what a restart must not change.
 std::vector<std::string> Owned(const PlayerSnapshot& all) {
     std::vector<std::string> owned{ToJson(all.money)};
     for (const auto& [slot, text] : all.sections)

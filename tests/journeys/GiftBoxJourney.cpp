@@ -1,4 +1,4 @@
-// The parcels that appear in idle play and open for an ad.
+// The gift boxes that appear in idle play and open for an ad.
 #include <gmock/gmock.h>
 #include "game/tables/TableExtension.h"
 #include "tests/journeys/StageScreens.h"
@@ -10,7 +10,7 @@ namespace {
 struct GiftBoxes : Fight {
     GiftBoxes() : Fight({.mode = GameMode::Auto, .stage = 4}) {
         game.StartAds();
-        game.Monsters().SetFlowTime(false);  // only the parcels bring currency
+        game.Monsters().SetFlowTime(false);  // only the gift boxes bring currency
         game.Player().stageData.ReachedMaxStage = 4;
         game.Run(10);
     }

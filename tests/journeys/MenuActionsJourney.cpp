@@ -66,7 +66,7 @@ const MenuAction ACTIONS[] = {
      }},
 };
 
-// The player's property, without sections that change over time.
+// Everything that the player owns, without sections that change over time.
 std::string Describe(const PlayerSnapshot& all = PlayerSnapshot::Now()) {
     std::string owned = ToJson(all.money);
     for (const auto& [slot, text] : all.sections)

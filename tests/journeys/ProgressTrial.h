@@ -59,7 +59,7 @@ public:
             app.RunFrame();
             auto& installer = app.project.Resolve<Brisel::Installer::ProjectInstaller>();
             Brisel::EntryPointPageController::Prepare(installer);
-            installer.InitializeViewModel();  // removes the first weapon, which the save contains
+            installer.InitializeViewModel();  // removes the weapon that Prepare() has added
         }
         // Retries a second after each problem.
         void Load() {
@@ -160,7 +160,7 @@ private:
 
     // Returns false if the player gives up waiting.
     bool Wait(Run& run) {
-        constexpr double LONGEST = 1000;  // seconds, on the worst line
+        constexpr double LONGEST = 1000;  // seconds, on the worst connection
         run.link.Connect();
         run.link.Inside()->keepsAttempts = false;
         run.link.Inside()->weather = [this] { return Weather(); };
@@ -299,8 +299,8 @@ private:
         _fullUntil = 0;
     }
     std::vector<PlayerSnapshot> WhatCounts(const Left& left, const PlayerSnapshot& now) {
-        const bool hasNewStamp =
-            BackendStamp() != left.stamp;  // if not, the progress may not be uploaded yet
+        // An old stamp does not exclude progress, which may not be uploaded yet.
+        const bool hasNewStamp = BackendStamp() != left.stamp;
         bool hasChanged = false, isPoorer = false;
         for (std::size_t i = 0; i < now.sections.size(); ++i)
             hasChanged |= IsProgress(now.sections[i].first) && now.sections[i] != left.there.sections[i];

@@ -115,7 +115,7 @@ private:
                 return Count(type, amount - _owned[Place(type)]);
             case 3:
                 return Flush();
-            case 4: {  // a boss box: the screen shows the amounts that are uploaded
+            case 4: {  // a boss box: shows the amount first, then saves it separately
                 Player().AddCurrency(type, amount, true);
                 Engine::OrderedMap<CurrencyType, int> box;
                 box[type] = amount;

@@ -18,8 +18,8 @@ TEST(ResultsJourney, LeadsFromVictoryToWorkshop) {
     RunState::Get().counters.getGPointAmount = 12;
     fight.game.Clock().SetStageClear();
     fight.game.Run(0.1);
-    const int total =
-        fight.SavedAmount(CurrencyType::Gpoint);  // credited even if the results are never shown
+    // Credited even if the results are never shown.
+    const int total = fight.SavedAmount(CurrencyType::Gpoint);
     EXPECT_GE(total, 12 + HARVEST);
     fight.Win();
     ASSERT_EQ(fight.screens.Top(), "StageClearResultPopup");
@@ -77,7 +77,7 @@ TEST(ResultsJourney, AnimatesEveryVictory) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-// The first victory gives coins and certain keys, later ones random keys. Each boss leaves a relic.
+// The first victory gives coins and fixed keys, later ones random keys. Each boss leaves a relic.
 TEST(ResultsJourney, OpensBoxForEachBoss) {
     for (const auto& [stage, bosses] : {std::pair(5, 1), std::pair(30, 3)}) {
         for (const bool isFirst : {true, false}) {
@@ -97,8 +97,8 @@ TEST(ResultsJourney, OpensBoxForEachBoss) {
                 const int coins = bosses * box.CoinAmount;
                 EXPECT_EQ(fight.game.Read("CoinAmount"), std::to_string(coins));
                 fight.screens.PressAndWait("Ok", 0.1);
-                fight.game.device.Tap(
-                    fight.game.CentreOf(*fight.game.Find("Ok")));  // ignored: the keys are not visible yet
+                // Ignored, since the keys are not visible yet.
+                fight.game.device.Tap(fight.game.CentreOf(*fight.game.Find("Ok")));
                 fight.game.Run(1);
                 EXPECT_EQ(fight.game.Player().Coin(), coins);
                 EXPECT_EQ(fight.SavedAmount(CurrencyType::Coin), coins);

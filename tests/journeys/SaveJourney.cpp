@@ -226,16 +226,16 @@ TEST_F(SaveJourney, RecreatesAccountIfDatabaseIsDamagedDuringPlay) {
         run.MakeProgress();
         run.Settle();
         run.device.Services().SetPerson(&viewer);
-        run.device.Services().ads.replyFaults = {
-            {"DISPLAYED", {SimulatedService::NEVER}}};  // the game goes on
+        // So that the game does not pause for the ad.
+        run.device.Services().ads.replyFaults = {{"DISPLAYED", {SimulatedService::NEVER}}};
         bool isPaid = false;
         RunState::Get().isNoAds = false;
         Brisel::Helper::MediationHelper::Show(Brisel::Helper::AdKey::RewardedVideo,
                                               Brisel::Helper::Ad_revenue::None, [&] { isPaid = true; });
         ASSERT_TRUE(run.RunUntil([&] { return viewer.end != nullptr; }, 10));
         const std::string lost = DataHelper::AuthenticationRepository().PlayerId();
-        for (const char* part :
-             {"players.db", "players.db-wal"})  // one alone could be restored from the other
+        // Both files, since one alone could be restored from the other.
+        for (const char* part : {"players.db", "players.db-wal"})
             ASSERT_TRUE(ReplaceFile(folder / "backend" / part, std::string(100'000, 'x')));
         kill(run.link.Child()->ProcessId(), SIGKILL);
         run.Player().AddCurrency(CurrencyType::Gold, 5, false);

@@ -1,6 +1,6 @@
 // Leads from one floor to the next as most players do: takes the boss boxes, looks at the results, and shops.
-// After a defeat it revives while that is free, otherwise it returns to the camp. It reads the screens and
-// presses their buttons.
+// After a defeat it revives while that is free, otherwise it returns to idle play, one floor lower. It reads
+// the screens and presses their buttons.
 #pragma once
 #include "game/items/EquipmentIconCellView.h"
 #include "game/player/equipment/EquipmentViewModel.h"

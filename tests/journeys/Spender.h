@@ -1,5 +1,5 @@
-// A player in camp who has reached floor 7, completed all tutorials and has money to spend. The data folder
-// outlives the game.
+// A player in camp who has reached floor 7 and completed all tutorials. Tests add money and items. The data
+// folder outlives the game.
 #pragma once
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
@@ -17,7 +17,7 @@ public:
     StageGame game;
     CampMenus menus{game};
 
-    // Passes title and lobby. The fight is paused, so that only the player's actions count.
+    // Passes title and lobby. No monsters appear, so that only the player's actions count.
     void EnterTower() {
         if (!GameStart::WalkIntoTower(game.device)) throw std::logic_error("the tower does not open");
         game.FindPage();

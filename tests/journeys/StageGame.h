@@ -1,6 +1,6 @@
 // Runs the tower on a scripted device, with a simulated player who avoids danger (CarefulPlayer.h), dashes
-// when surrounded and uses fever as soon as possible. With a folder, the game starts at the title
-// (NewPlayer.h) and loads the progress saved there.
+// when surrounded and uses fever as soon as possible. StageGame(folder) starts at the title instead
+// (NewPlayer.h), with the progress saved there.
 // Helpers for looking at the screen: tests/OnScreen.h. Tools and benchmarks use this class as well.
 #pragma once
 #include <filesystem>
@@ -105,7 +105,7 @@ public:
     Brisel::BackendLink& Link() { return app.Get<Brisel::BackendLink>(); }
 
     void Run(double seconds) { app.RunFor(seconds); }
-    // Makes rewarded videos available.
+    // Makes rewarded ads available.
     void StartAds() {
         using namespace VelmorGames;
         VelmorService::Instance().Mediation.InitializeAsync({{"video", AdFormat::RewardedVideo}}).Forget();
@@ -118,7 +118,7 @@ public:
             if (holds()) return true;
         return holds();
     }
-    // Moves the hero until the condition holds. Returns false if that takes too long.
+    // Plays until the condition holds. Returns false if that takes too long.
     template <class F>
     bool PlayUntil(F holds, double longest) {
         const bool reached = RunUntil([&] { return holds() || (Steer(), false); }, longest);

@@ -347,8 +347,8 @@ TEST_F(TitleJourney, RestartsTwentyTimesWithoutLeaks) {
         const int now = count(game.app.scenes.Kept()) + count(game.app.scenes.Current().root);
         if (i == 2) objects = now, memory = AllocatedBytes();
         EXPECT_EQ(now, objects) << i;
-        EXPECT_LT(AllocatedBytes() - memory, 5'000)
-            << "bytes after " << i;  // a listener would be left each time
+        // Exceeded if each restart leaves a subscriber behind.
+        EXPECT_LT(AllocatedBytes() - memory, 5'000) << "bytes after " << i;
     }
     EXPECT_THAT(game.errors, IsEmpty());
 }

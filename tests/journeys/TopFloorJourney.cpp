@@ -1,4 +1,4 @@
-// Signs of the top floor: the great clock moves on, and stays so.
+// What only a victory on the top floor shows. It also moves the great clock on, permanently.
 #include <gmock/gmock.h>
 #include "tests/journeys/GameStart.h"
 #include "tests/journeys/StageScreens.h"
@@ -50,6 +50,6 @@ TEST(TopFloor, MovesGreatClockPermanently) {
     EXPECT_EQ(MinutesInTheLobby(folder), 55);
     Win(folder, 30, true);
     EXPECT_EQ(MinutesInTheLobby(folder), 56);
-    Win(folder, 1, false);  // a later floor does not change it
+    Win(folder, 1, false);  // a victory on a lower floor does not change it
     EXPECT_EQ(MinutesInTheLobby(folder), 56);
 }

@@ -1,4 +1,4 @@
-// Spends keys, coins and gold in camp as most players do: opens boxes, wears the better item of each kind,
+// Spends keys, coins and gold in camp as most players do: opens boxes, equips the better item of each kind,
 // merges three equal ones, and buys the cheapest growth. It presses the buttons of the menus.
 #pragma once
 #include "game/player/equipment/EquipmentViewModel.h"
@@ -26,7 +26,7 @@ private:
         return _game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
     }
 
-    // Each box takes its own key; only the normal one can be bought with coins.
+    // Opens each kind of box with its own keys, and spends coins only on the normal one.
     void OpenBoxes() {
         using MasterData::CurrencyType;
         const int price = MasterData::Extension::TableExtension::GetShopTable(MasterData::ShopId::BoxNormal)

@@ -277,7 +277,6 @@ TEST(WorkshopJourney, RestartsDuringMerge) {
     EXPECT_THAT(shop.game.errors, IsEmpty());
 }
 
-// Only in developer mode.
 TEST(WorkshopJourney, AddsAnyItemInDeveloperMode) {
     Workshop shop;
     shop.Open();

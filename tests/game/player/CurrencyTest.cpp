@@ -298,7 +298,7 @@ TEST_F(Currencies, StayPendingWithoutBlockingReadsIfBackendKeepsFailing) {
     EXPECT_EQ(isAnswered, true);
     stubborn.isStubborn = false;
     play.Run(31);
-    EXPECT_EQ(player.Coin(), 15);  // updated without a request
+    EXPECT_EQ(player.Coin(), 15);  // updated by the retry, without another RetrieveAsync()
     EXPECT_EQ(stubborn.items["1100"], 15);
 }
 

@@ -54,7 +54,7 @@ TEST(SpriteAnimator, ShowsNextPictureInEachFrameHoweverLong) {
     play.Frames(1);
     EXPECT_EQ(seen(), "drop-heart");
     play.app.time.scale = 0.00001;
-    play.Frames(1);  // includes the remaining time
+    play.Frames(1);  // the rest of the long frame still counts
     EXPECT_EQ(seen(), "drop-coin-little");
     play.Frames(1);
     EXPECT_EQ(seen(), "drop-gold-little");

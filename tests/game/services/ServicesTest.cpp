@@ -102,7 +102,7 @@ TEST(Notifications, AtNightAreReplacedByOneInTheMorning) {
     Return(play);
     reminders.ChangeNightNotificationEnable(true);
     Leave(play);
-    EXPECT_THAT(TimesOf(play), ElementsAre("01 10", "01 01", "31 15"));  // a changed time is kept
+    EXPECT_THAT(TimesOf(play), ElementsAre("01 10", "01 01", "31 15"));  // "late" stays in the morning
     Return(play);
 
     reminders.ChangeAllNotificationEnable(false);
