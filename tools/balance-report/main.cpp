@@ -180,7 +180,7 @@ private:
 };
 
 bool KeepsPromises(const std::vector<Visits>& floors) {
-    constexpr double WALL = 1.1;  // average attempts; other floors near it take hardly more than one
+    constexpr double WALL = 1.1;  // average attempts from which a floor counts as difficult
     constexpr std::size_t EASY = 3;
     Promises promises;
     std::size_t wall = 1;
