@@ -210,7 +210,7 @@ bool KeepsPromises(const std::vector<Visits>& floors) {
         promises.Expect(GrowthFor(intended, 20) <= 22,
                         fmt::format("{} does not lead past floor 20", intended.name));
     constexpr double CHANCE = 0.97;
-    constexpr double GATHERED = 0.8;  // as a fraction of what players collect in the real game
+    constexpr double GATHERED = 0.8;  // simulated fights collect this fraction of what real ones do
     double below = 0;
     for (int floor = 1; floor < int(floors.size()); ++floor) {
         const Income weak = IncomeOn(floor, -1), strong = IncomeOn(floor, 1);
