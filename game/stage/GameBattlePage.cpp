@@ -77,7 +77,7 @@ void GameBattlePage::SetCheatCounter(Counter counter, int count) {
 
 // ---- after the hero's defeat
 
-// Disables the controls that belong to the fight.
+// Disables the controls that need a living hero, and stops the timers of a fight.
 void GameBattlePage::OnHeroDied() {
     _page->feverButtonInfo->SetActive(false);
     if (GetGameMode() == MasterData::GameMode::Auto)

@@ -12,7 +12,7 @@ class GamePagePauses : public Engine::Component {
 public:
     Engine::Task<> PopupPause();  // at most one is open
     void BackKey();
-    void RestartGame();                                // from the title screen
+    void RestartGame();                                // soft restart, back to the title
     Engine::Task<> CheckOffLineReward(int testValue);  // replaces the measured minutes if above 0
     Engine::Task<> CheckNetworkAsync();                // completes when there is a network
     Engine::Task<> CheckNetworkForResult();            // then opens the results

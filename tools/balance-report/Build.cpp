@@ -61,7 +61,7 @@ const Maker::WeaponLine& LineOf(const HeroEquipmentTable& weapon) {
 }
 
 namespace {
-// Damage per second of fire, bleeding and rust, weighted by how long the effect lasts.
+// Damage per second of fire, bleeding and rust, multiplied by the fraction of time that they last.
 float LastingDamage(const Build& build, const HeroEquipmentTable& weapon, float pause) {
     float sum = 0;
     for (const int index : weapon.SpecialAbilityIndexList) {

@@ -42,7 +42,7 @@ private:
 
     Engine::Random _random;
     Build _build;
-    std::vector<const HeroEquipmentTable*> _inventory;  // hero equipment that is not worn
+    std::vector<const HeroEquipmentTable*> _inventory;  // all owned hero equipment
     double _gpoint = 0, _gold = 0, _coins = 0, _hours = 0;
     double _freeBoxes = 0;
     int _highest = 0;

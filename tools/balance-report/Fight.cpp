@@ -19,7 +19,7 @@ constexpr float HEART_RATE = 0.07f;             // fraction of defeated monsters
 constexpr float HEART_HEALING = 8;
 // In idle play:
 constexpr float TOUCHES_AT_REST = 0.3f;  // per second by each monster next to the hero, who stands still
-constexpr float PAIRS = 1.6f;            // fraction of a full reach: monsters arrive in pairs
+constexpr float PAIRS = 1.6f;            // factor for the monsters in reach: they arrive in pairs
 constexpr float COLLECTED_A_SECOND = 6;  // drops per second
 constexpr float REVIVAL_TIME = 5;        // seconds after a defeat
 

@@ -12,7 +12,7 @@ struct TypicalHero {
     int growth;  // levels of each stat
     std::vector<const MasterData::HeroEquipmentTable*> worn;
     std::vector<const MasterData::StageRelicTable*> relics;
-    static constexpr std::array WEAPONS{2004, 2009, 1012, 2018, 1014};  // near and far weapons; one heals
+    static constexpr std::array WEAPONS{2004, 2009, 1012, 2018, 1014};  // melee and ranged; one heals
 
     // `better` = -1: equipment one grade lower, and half as many relics.
     static TypicalHero On(int floor, int better = 0) {

@@ -180,7 +180,7 @@ private:
 };
 
 bool KeepsPromises(const std::vector<Visits>& floors) {
-    constexpr double WALL = 1.1;  // average attempts; other floors near it take hardly more than one
+    constexpr double WALL = 1.1;  // average attempts from which a floor counts as difficult
     constexpr std::size_t EASY = 3;
     Promises promises;
     std::size_t wall = 1;
@@ -210,7 +210,7 @@ bool KeepsPromises(const std::vector<Visits>& floors) {
         promises.Expect(GrowthFor(intended, 20) <= 22,
                         fmt::format("{} does not lead past floor 20", intended.name));
     constexpr double CHANCE = 0.97;
-    constexpr double GATHERED = 0.8;  // as a fraction of what players collect in the real game
+    constexpr double GATHERED = 0.8;  // simulated fights collect this fraction of what real ones do
     double below = 0;
     for (int floor = 1; floor < int(floors.size()); ++floor) {
         const Income weak = IncomeOn(floor, -1), strong = IncomeOn(floor, 1);

@@ -11,7 +11,7 @@ void CheckEquipment(Report& report);  // heroes, equipment, relics, merging
 void CheckAbilities(Report& report);  // special abilities, families, weapon positions
 void CheckGrowth(Report& report);     // stats and their prices
 void CheckStages(Report& report);     // floors, monsters, drops
-void CheckShop(Report& report);       // offers, attendance pass, gifts
+void CheckShop(Report& report);       // offers, attendance pass, gift boxes
 void CheckTutorial(Report& report);
 
 // Checks that every term used by tables and explanations exists in each language, with the same placeholders.

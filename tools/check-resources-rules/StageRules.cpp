@@ -10,7 +10,7 @@ using namespace MasterData::Extension;
 
 namespace {
 constexpr int LAST_OFFER = 10;     // the last stage that unlocks an offer
-constexpr float TELEGRAPH = 0.5f;  // seconds of every warning before an announced attack
+constexpr float TELEGRAPH = 0.5f;  // seconds; telegraphed attacks must not hit earlier
 
 bool IsColor(const std::string& digits) {
     Engine::Color color;

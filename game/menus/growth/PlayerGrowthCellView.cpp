@@ -55,7 +55,7 @@ void PlayerGrowthCellView::UpdateData() {
     UpdateCost();
 }
 
-// An old save may contain a level above the cap of the current tables; it counts as the cap.
+// An old save may contain a level above the cap of the current tables; then no upgrade is offered.
 void PlayerGrowthCellView::ShowLevel(int level) {
     const int cap = ViewModel::PlayerGrowth::GetMaxLevel(*playerGrowthValueTableList,
                                                          _playerViewModel->stageData.ReachedMaxStage);

@@ -21,7 +21,7 @@ void AttendancePassListArea::SetData(AttendancePassPopupController& popup) {
     CheckJump();
 }
 
-// Show today as the third row, so that the previous days are visible; near the end, show the last rows.
+// Show today as the second row, so that yesterday is visible, too. From day 6 on, show the last ten days.
 void AttendancePassListArea::CheckJump() {
     constexpr int LAST_TOP_ROW = 4;
     const int today = _shopViewModel->GetCheckableAttendancePassMaxDay();

@@ -1,6 +1,6 @@
-// Starts purchases for real money. The blocking overlay is shown until the store replies or the purchase
-// times out. The purchase itself belongs to the application and continues if the screen closes; the screen
-// only shows the outcome.
+// Starts purchases for real money. The back key is locked and the blocking overlay is shown until the store
+// replies or the purchase times out. The purchase itself belongs to the application and continues if the
+// screen closes; the screen only shows the outcome.
 #pragma once
 #include <functional>
 #include <string>

@@ -121,7 +121,7 @@ void AutoModeController::SetActiveCheat(bool active) {
 
 // ---- offline reward, tutorials and offers
 
-// Grant the offline reward first, even if a popup is open: play time is not saved before. Everything else
+// Grant the offline reward first, even if a popup is open: play time is not saved until then. Everything else
 // waits until the game page is on top again. Each restart of idle play calls this again, and the newest call
 // replaces the older ones.
 Task<> AutoModeController::CheckTutorialAsync() {

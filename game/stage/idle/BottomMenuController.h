@@ -26,7 +26,7 @@ public:
     void SetActionForTutorial(TutorialGroupType tutorialGroup);
 
     // ---- badges
-    void CheckShopNoti();             // a rewarded ad gives a box, or the player has a key
+    void CheckShopNoti();             // an ad can open a box now, or the player has a box key
     void CheckActiveEquipmentNoti();  // a better weapon than the equipped one
     void CheckGrowthNoti();           // the player can pay for an upgrade
     void SetActiveEquipmentNoti(bool active);

@@ -59,7 +59,7 @@ void OffLineRewardPopupController::TellReward(int gold) {
         Format(LocalizeHelper::FromCommon("Gold_X_Get"), KX_Util::GetThousandCommaText(gold)));
 }
 
-// The video may end after this popup has been closed or replaced. It doubles each reward at most once.
+// The ad may end after this popup has been closed or replaced. It doubles each reward at most once.
 void OffLineRewardPopupController::OnClick_Ad() {
     const auto reward = [offer = _offer] {
         const int gold = std::exchange(*offer, {}).gold;

@@ -1,5 +1,5 @@
-// Shows the offline reward, which has been paid already. A video doubles it. Parameters: game_page,
-// off_line_time in whole minutes, and optionally the offer of the popup that this one replaces.
+// Shows the offline reward, which has been paid already. A rewarded ad doubles it. Parameters:
+// game_page; off_line_time in whole minutes; offer (optional): that of the popup that this one replaces.
 #pragma once
 #include "engine/core/Container.h"
 #include "engine/core/Forward.h"
@@ -11,7 +11,7 @@ class GamePageController;
 
 class OffLineRewardPopupController : public VelmorGames::Navigation::PopupController {
 public:
-    // Rewards that no video has doubled yet. Shared with the video's callback, and with the next popup if the
+    // Rewards that no ad has doubled yet. Shared with the ad's callback, and with the next popup if the
     // player leaves the game while this one is open.
     struct Offer {
         int minutes = 0, gold = 0;
@@ -32,7 +32,7 @@ private:
     Engine::Ref<Engine::Text> textTime, textRewardAmount;
     Engine::Ref<Engine::Button> btnAd;
     Engine::Ref<GamePageController> _gamePageController;
-    int _rewardAmount = 0;        // gold, before a video doubles it
+    int _rewardAmount = 0;        // gold, before an ad doubles it
     bool _hasPausedTime = false;  // on a floor, the fight pauses while this is open
     std::shared_ptr<Offer> _offer;
 

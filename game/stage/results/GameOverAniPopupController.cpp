@@ -145,7 +145,7 @@ void GameOverAniPopupController::OnClick_ReturnIdle() {
 
 Task<> GameOverAniPopupController::OnClick_BaseCamp() {
     constexpr int OVER_THIS = 25;
-    const Ref self(this);  // a video may revive the hero while the question opens
+    const Ref self(this);  // an ad may revive the hero while the question opens
     auto& parameters = NavigationHelper::SpawnParam();
     parameters.Set("title", LocalizeHelper::FromGameOver("GameOverAniPopup_BaseCamp"))
         .Set("info", LocalizeHelper::FromPopup("Go_BaseCamp_Warning_Info"))

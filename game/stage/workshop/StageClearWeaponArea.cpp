@@ -40,7 +40,7 @@ void StageClearWeaponArea::SetCountInfo() {
         textCountInfo->SetText(Format("({0})", equipment.GetTotalEquippedRelicCount()));
 }
 
-// The hero's own weapon comes first. Empty cells fill the last row.
+// The equipped hero weapon comes first. Empty cells fill the last row.
 std::vector<ViewModel::EquipmentData> StageClearWeaponArea::Items() const {
     std::vector<ViewModel::EquipmentData> items;
     const auto* own = equipmentType == EquipmentType::StageWeapon

@@ -22,6 +22,7 @@ public:
     std::string SelectMergeTargetStageEquipmentUID;  // empty: none
 
 private:
-    Engine::OrderedMap<int, std::string> MergeStageEquipmentUIDList;  // index of the offer -> id
+    // EquipmentIndex of an offer -> UniqueID of the held weapon.
+    Engine::OrderedMap<int, std::string> MergeStageEquipmentUIDList;
 };
 }  // namespace Brisel

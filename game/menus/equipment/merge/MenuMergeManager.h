@@ -18,7 +18,8 @@ public:
     void Init(MainMenuEquipment& menu) override;
     void SetData() override;
     void SetSortingIndex(int sortingIndex) override;
-    void SetSelectListData(EquipmentModel selectedData);  // call when the item was clicked in the list
+    // Call when an item was clicked in the list. Takes a copy, because the list is sorted again meanwhile.
+    void SetSelectListData(EquipmentModel selectedData);
     void SetSelectFromSelectedSlot(int slotIndex);
     bool IsReadyMerge() const;
     void OnClick_Merge();
