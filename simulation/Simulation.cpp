@@ -16,17 +16,17 @@ void SimulatedService::Later(std::function<void()> work, double seconds) {
 void SimulatedService::CallBack(const std::string& name, std::function<void()> answer) {
     answered.insert(name);
     const auto found = replyFaults.find(name);
-    const ReplyFault whim = found == replyFaults.end() ? ReplyFault{answers} : found->second;
-    const auto callback = [this, whim, answer = std::move(answer)] {
-        for (int times = whim.manner == NEVER ? 0 : whim.manner == TWICE ? 2 : 1; times > 0; --times) {
+    const ReplyFault fault = found == replyFaults.end() ? ReplyFault{answers} : found->second;
+    const auto callback = [this, fault, answer = std::move(answer)] {
+        for (int times = fault.manner == NEVER ? 0 : fault.manner == TWICE ? 2 : 1; times > 0; --times) {
             if (answersFromThread)
                 std::thread(answer).join();
             else
                 answer();
         }
     };
-    if (whim.late == 0 && _delayed.empty()) return callback();
-    const double time = RealSeconds() + whim.late;
+    if (fault.late == 0 && _delayed.empty()) return callback();
+    const double time = RealSeconds() + fault.late;
     _delayed.push_back({_delayed.empty() ? time : std::max(time, _delayed.back().time), callback});
     Later([this] { CallDueCallbacks(); }, _delayed.back().time - RealSeconds());
 }

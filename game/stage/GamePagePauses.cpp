@@ -122,7 +122,8 @@ Task<bool> GamePagePauses::WaitForNetwork() {
         // OK checks the network itself, and closes the dialog without a result if there is still none.
         const DialogResult answer =
             co_await NavigationHelper::WaitForPopPushPopup(Popup::CommonPopup, parameters);
-        if (answer != DialogResult::Close) co_return page&& answer == DialogResult::Ok;
+        const bool isOnline = answer == DialogResult::Ok;
+        if (answer != DialogResult::Close) co_return page ? isOnline : false;
         isPaused = true;
     }
     if (isPaused) VelmorGames::Utility::Util::ResumeTime();  // the network returned before the next dialog

@@ -97,9 +97,9 @@ Task<DTOs::SignInResponse> ZantorClient::SignInAgain(int correlationId) {
     const DTOs::SignInResponse response = co_await SignIn(correlationId, {}, false);
     const ZantorClient& self = Instance();
     const std::function<void()>* callback = nullptr;
-    if (response.Cause == StatusCode::OK) callback = &self._onSignedInAgain;
+    if (response.Cause == StatusCode::OK) callback = &self._onSessionRenewed;
     if (response.Cause == StatusCode::NotFound || response.Cause == StatusCode::FailedPrecondition)
-        callback = &self._onAccountGone;
+        callback = &self._onAccountMissing;
     if (response.Cause == StatusCode::Unauthenticated) callback = &self._onSignInNeeded;
     if (callback && *callback) (*callback)();
     co_return response;

@@ -84,11 +84,11 @@ public:
     // missing (or the provider now maps its login to another account), or that this version of the game is
     // too old; and when the backend does not reply in time.
     static std::function<void()>& OnSessionConflict() { return Instance()._onSessionConflict; }
-    static std::function<void()>& OnAccountMissing() { return Instance()._onAccountGone; }
+    static std::function<void()>& OnAccountMissing() { return Instance()._onAccountMissing; }
     // OnSessionRenewed: the session had expired, and a call is about to continue with a new one; the callback
     // may still cancel it. OnSignInNeeded: there is no new session, because the provider has to ask the
     // player, which must not happen during the game.
-    static std::function<void()>& OnSessionRenewed() { return Instance()._onSignedInAgain; }
+    static std::function<void()>& OnSessionRenewed() { return Instance()._onSessionRenewed; }
     static std::function<void()>& OnSignInNeeded() { return Instance()._onSignInNeeded; }
     static std::function<void()>& OnVersionNotSupported() { return Instance()._onVersionNotSupported; }
     static std::function<void()>& OnDeadline() { return Instance()._onDeadline; }
@@ -244,8 +244,8 @@ private:
     std::string _localAuthority;
     Connector _connector;
     std::function<void()> _onSessionConflict;
-    std::function<void()> _onAccountGone;
-    std::function<void()> _onSignedInAgain;
+    std::function<void()> _onAccountMissing;
+    std::function<void()> _onSessionRenewed;
     std::function<void()> _onSignInNeeded;
     std::function<void()> _onVersionNotSupported;
     std::function<void()> _onDeadline;

@@ -40,7 +40,8 @@ TEST_F(AccountJourney, CreditsOrderPaidBeforeLogoutToItsBuyer) {
         game->Run(3);
         EXPECT_EQ(coins(), before + 160);
         Brisel::OpenOrders::Instance().AssignToLogin(PlayerId());
-        EXPECT_FALSE(Brisel::OpenOrders::Instance().IsOfAnotherPlayer("502_coin_160")) << "his next one";
+        EXPECT_FALSE(Brisel::OpenOrders::Instance().IsOfAnotherPlayer("502_coin_160"))
+            << "a later purchase by the same player";
     }
 }
 

@@ -172,7 +172,7 @@ TEST_F(AccountJourney, ChecksOtherDevicesAfterSessionExpired) {
             Brisel::Moments::TimePassed();  // the fight continues until the title opens
             ASSERT_TRUE(first.Meet("LobbyPage", 20));
             first.Press("Start");
-            EXPECT_TRUE(first.Meet("OffLineRewardPopup")) << "what he got for the month was dropped";
+            EXPECT_TRUE(first.Meet("OffLineRewardPopup")) << "the offline reward for the month was dropped";
         } else {
             EXPECT_FALSE(first.Meet("TitlePage", 60));
         }

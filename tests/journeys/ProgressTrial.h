@@ -212,7 +212,7 @@ private:
             _keptAt = Engine::RealSeconds();
         }
         if (_fullUntil == 0 && Engine::RealSeconds() - _keptAt > 5.1)
-            fault = "pickups of more than 5 s are not saved";
+            fault = "pickups older than 5 s are not saved";
     }
     // The game must show what the ledger says. Pickups of an unfinished floor are shown, but not owned yet.
     void Remember() {

@@ -90,7 +90,7 @@ TEST(ResultsJourney, OpensBoxForEachBoss) {
             fight.game.Player().AddCurrencyFromDropItem(CurrencyType::Gpoint, 12);
             fight.Win();
             ASSERT_EQ(fight.screens.Top(), "BossBoxOpenPopup");
-            EXPECT_GE(fight.SavedAmount(CurrencyType::Gpoint), 12) << "his before he sees the results";
+            EXPECT_GE(fight.SavedAmount(CurrencyType::Gpoint), 12) << "credited before the results are shown";
             fight.game.Picture("Box");
             fight.game.PressBack();
             if (isFirst) {
@@ -189,7 +189,7 @@ TEST(ResultsJourney, OffersReviveReturnAndCampAfterDefeat) {
     player.AddCurrencyFromDropItem(CurrencyType::Coin, 5);
     fight.screens.Climb();
     fight.game.Run(3);
-    EXPECT_GE(fight.SavedAmount(CurrencyType::Coin), coins + 5) << "found at home";
+    EXPECT_GE(fight.SavedAmount(CurrencyType::Coin), coins + 5) << "picked up in camp";
     fight.Lose();
     fight.screens.PressAndWait("BaseCamp");
     fight.screens.PressAndWait("Ok", 1.5);

@@ -90,12 +90,12 @@ std::vector<std::pair<std::string, std::string>> Answers() {
     return answers;
 }
 
-void Play(const ReplyFault& whim) {
+void Play(const ReplyFault& fault) {
     for (const auto& [service, answer] : Answers()) {
         SCOPED_TRACE(service + " " + answer);
         const ScriptedDevice home;
         Visit visit(home.DataFolder());
-        visit.services.at(service)->replyFaults[answer] = whim;
+        visit.services.at(service)->replyFaults[answer] = fault;
         visit.Enter();
         visit.WatchAd("GiftGold");
         visit.BuyCoins();
@@ -105,8 +105,9 @@ void Play(const ReplyFault& whim) {
         visit.WaitUntilFree();
         // The ad network counts each ad shown, and each must have been rewarded, unless the REWARDED event
         // was missing.
-        const bool isUntold = answer == "REWARDED" && whim.manner == SimulatedService::NEVER;
-        const int watched = static_cast<int>(visit.device.RecordedCalls(RecordedCall::AD).size()) - isUntold;
+        const bool isRewardMissing = answer == "REWARDED" && fault.manner == SimulatedService::NEVER;
+        const int watched =
+            static_cast<int>(visit.device.RecordedCalls(RecordedCall::AD).size()) - isRewardMissing;
         EXPECT_EQ(visit.Left(CurrencyType::Gold), 6 - watched);
 
         visit.WatchAd("GiftGpoint");

@@ -52,7 +52,7 @@ Engine::Task<> AccountChange::WaitForUploads() {
     const double end = Engine::RealSeconds() + UPLOAD_TIMEOUT;
     co_await Engine::WaitUntil([end] {
         const bool isBusy =
-            KX_ServerDataManager::Instance().IsUploading() || OpenOrders::Instance().IsReporting();
+            KX_ServerDataManager::Instance().IsUploading() || OpenOrders::Instance().IsCrediting();
         return !isBusy || Engine::RealSeconds() >= end;
     });
 }

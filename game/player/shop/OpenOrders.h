@@ -26,15 +26,15 @@ public:
 
     // False until the save is loaded. Until then orders are not sent to the backend: loading would overwrite
     // what they unlock.
-    bool canBeReported = false;
+    bool canBeCredited = false;
     // Exists while an order is being sent to the backend.
-    class Report {
+    class Crediting {
     public:
-        Report() { ++Instance()._reports; }
-        Report(const Report&) = delete;
-        ~Report() { --Instance()._reports; }
+        Crediting() { ++Instance()._crediting; }
+        Crediting(const Crediting&) = delete;
+        ~Crediting() { --Instance()._crediting; }
     };
-    bool IsReporting() const { return _reports > 0; }
+    bool IsCrediting() const { return _crediting > 0; }
 
     void AssignToLogin(const std::string& login);   // for a logout
     void AssignToPlayer(const std::string& login);  // the signed-in player gets the orders of this login
@@ -46,6 +46,6 @@ public:
 
 private:
     std::vector<Order> _orders;
-    int _reports = 0;
+    int _crediting = 0;
 };
 }  // namespace Brisel

@@ -75,7 +75,7 @@ Task<PurchaseUseCase::Result> PurchaseUseCase::SuccessProcessAsync(std::string p
                                                                    IAPHelper::BuyProductResult buyResult) {
     const OpenOrders::Order order{productId, buyResult.Message};
     OpenOrders::Instance().Add(order);
-    const OpenOrders::Report report;
+    const OpenOrders::Crediting report;
     const PlayerCheck check;
     const auto ticket = std::make_shared<ZantorSDK::CallTicket>();
     const auto reply = co_await ZantorClient::PurchaseWithCashAsync(productId, GetProvider(), false,
@@ -145,7 +145,7 @@ void PurchaseUseCase::ListenForOrders() {
 
 void PurchaseUseCase::ReceiveOrder(const OpenOrders::Order& order) {
     OpenOrders::Instance().Add(order);
-    if (OpenOrders::Instance().canBeReported) CreditUnlessOfAnother(order).Forget();
+    if (OpenOrders::Instance().canBeCredited) CreditUnlessOfAnother(order).Forget();
 }
 
 void PurchaseUseCase::OpenStore() {
@@ -158,14 +158,14 @@ void PurchaseUseCase::OpenStore() {
 }
 
 void PurchaseUseCase::HoldOrders() {
-    OpenOrders::Instance().canBeReported = false;
+    OpenOrders::Instance().canBeCredited = false;
     ++Helper::RunState::Get().loadCount;
 }
 
 void PurchaseUseCase::CreditOpenOrders() {
     OpenOrders& orders = OpenOrders::Instance();
     orders.AssignToPlayer(Helper::DataHelper::AuthenticationRepository().LoginProviderKey());
-    orders.canBeReported = true;
+    orders.canBeCredited = true;
     for (const OpenOrders::Order& order : std::vector(orders.All())) CreditUnlessOfAnother(order).Forget();
 }
 

@@ -132,7 +132,7 @@ Result<> LocalServer::ReadAddresses(int output) {
     _backendAddress = ready.backend;
     _webAddress = ready.web;
     _authority = ready.authority;
-    _lacksPlayers = ready.lacksPlayers;
+    _mayLackAccounts = ready.lacksPlayers;
     return {};
 }
 

@@ -120,7 +120,7 @@ TEST_F(Currencies, CountPickupsOnceIfReplyIsLostBeforeRestart) {
     Own(0);
     SetMode(GameMode::Auto);
     player.AddCurrencyFromDropItem(CurrencyType::Coin, 5);
-    backend.fate = [] { return ScriptedSaveBackend::LOSE_ANSWER; };
+    backend.fate = [] { return ScriptedSaveBackend::LOSE_REPLY; };
     player.SaveServerFromTempItemList().Forget();
     play.Frames(5);
     EXPECT_EQ(backend.items["1100"], 5);
@@ -186,7 +186,7 @@ TEST_F(Currencies, MatchBackendAfterRandomChangesAndFailures) {
         server.delay = [&] { return random.Range(0.0f, 0.4f); };
         server.fate = [&] {
             const int draw = random.Range(0, 10);
-            return draw < 2   ? ScriptedSaveBackend::LOSE_ANSWER
+            return draw < 2   ? ScriptedSaveBackend::LOSE_REPLY
                    : draw < 3 ? ScriptedSaveBackend::LOSE_REQUEST
                               : ScriptedSaveBackend::ANSWER;
         };
@@ -250,7 +250,7 @@ TEST_F(Currencies, SaturateAtLargestInt) {
     backend.items["1100"] = std::numeric_limits<std::int64_t>::max() - 2;
     KX_ServerDataManager::Instance().RetrieveAsync().Forget();
     play.Frames(3);
-    backend.fate = [] { return ScriptedSaveBackend::LOSE_ANSWER; };
+    backend.fate = [] { return ScriptedSaveBackend::LOSE_REPLY; };
     player.AddCurrency(CurrencyType::Coin, 50, false);
     EXPECT_EQ(player.GetCurrency(CurrencyType::Coin), std::numeric_limits<int>::max());
     player.SubCurrency(CurrencyType::Coin, 1000);  // the real amount is still above the largest int

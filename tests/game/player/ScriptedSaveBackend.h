@@ -7,7 +7,7 @@
 
 class ScriptedSaveBackend : public Brisel::SaveBackend {
 public:
-    enum Fate { ANSWER, REFUSE, LOSE_REQUEST, LOSE_ANSWER };
+    enum Fate { ANSWER, REFUSE, LOSE_REQUEST, LOSE_REPLY };
     std::function<Fate()> fate = [] { return ANSWER; };
     std::function<double()> delay = [] { return 0.0; };  // seconds, on the way there and back
 
@@ -47,7 +47,7 @@ public:
         }
         Inventory reply = Totals();
         co_await Engine::Delay(delay(), Engine::Clock::Real);
-        co_return now == LOSE_ANSWER ? Inventory{} : reply;
+        co_return now == LOSE_REPLY ? Inventory{} : reply;
     }
     Engine::Task<Inventory> RetrieveItems() override {
         co_await Engine::Delay(delay(), Engine::Clock::Real);

@@ -43,7 +43,7 @@ TEST(SubmitButton, SubmitsAfterTimeoutUnlessPlayerPressesFirst) {
     }
 }
 
-TEST(SpriteAnimator, ShowsNextPictureInEachFrameHoweverLong) {
+TEST(SpriteAnimator, AdvancesAtMostOnePicturePerFrame) {
     Play play;
     auto& picture = play.Make(
                             "<Object><SpriteRenderer/><SpriteAnimator _spriteArray='Art/drop-gold-little "

@@ -24,7 +24,7 @@ using testing::ElementsAre;
 
 namespace {
 // Replaces the offline reward popup and records the minutes passed to it.
-class AwayProbe : public VelmorGames::Navigation::PopupController {
+class OfflineRewardProbe : public VelmorGames::Navigation::PopupController {
 public:
     struct Seen {
         std::vector<int> minutes;
@@ -33,9 +33,9 @@ public:
         PopupController::OnPush(parameters);
         App().Get<Seen>().minutes.push_back(parameters.GetValue<int>("off_line_time"));
     }
-    BOOST_DESCRIBE_CLASS(AwayProbe, (PopupController), (), (), ())
+    BOOST_DESCRIBE_CLASS(OfflineRewardProbe, (PopupController), (), (), ())
 };
-ENGINE_COMPONENT(AwayProbe)
+ENGINE_COMPONENT(OfflineRewardProbe)
 }  // namespace
 
 TEST(GamePage, ShowsOnlyControlsOfCurrentMode) {
@@ -107,7 +107,7 @@ TEST(GamePage, StartsNoFloorAboveTheLast) {
 TEST(GamePage, RewardsOfflineTimeFromThreeMinutesToSixHours) {
     JourneyResources resources;
     resources.Write("View/OffLineRewardPopup.xml",
-                    "<Object name='OffLineRewardPopup' anchors='fill'><AwayProbe/></Object>");
+                    "<Object name='OffLineRewardPopup' anchors='fill'><OfflineRewardProbe/></Object>");
     StageGame game({.mode = GameMode::Auto, .stage = 2, .resources = resources.folder});
     game.Run(1);
     for (const double minutes : {2.0, 500.0, 3.9, -60.0}) {
@@ -115,7 +115,7 @@ TEST(GamePage, RewardsOfflineTimeFromThreeMinutesToSixHours) {
         game.device.SendEvent({DeviceEvent::RESUME});
         game.Run(0.5);
     }
-    EXPECT_THAT(game.app.Get<AwayProbe::Seen>().minutes, ElementsAre(360, 3));
+    EXPECT_THAT(game.app.Get<OfflineRewardProbe::Seen>().minutes, ElementsAre(360, 3));
 }
 
 TEST(GamePage, ShowsResultsOnlyWithNetwork) {
