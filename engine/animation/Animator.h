@@ -1,7 +1,7 @@
 // Plays the states of a Motion, on the Figure of its own object if there is one, otherwise on its
 // descendants, which are found by name. Animations also run while they are invisible or headless, because
-// game rules depend on their events and ends. An inactive object stops its animation and restarts it when it
-// is active again.
+// game rules depend on their events and ends. The animation of an inactive object stops. When the object is
+// active again, the initial state starts, unless code has called Play meanwhile.
 //
 // A clip event calls the method with its name on the components of the animator's object. The template can
 // bind events to methods of other components, and code can subscribe:
@@ -70,7 +70,7 @@ private:
     void PlayOrQueue(const MotionState& state);
     void Advance();
     bool Continue();             // loops, or starts the next state; returns false if there is none
-    bool FireUntil(float time);  // returns false if a callback has changed the state
+    bool FireUntil(float time);  // returns false if a callback has changed the state or disabled the animator
     void Fire(const ClipEvent& event);
 
     std::vector<AnimatorEvent> events;

@@ -13,11 +13,12 @@
 // Clip.h and Motion.h describe clips and states. A piece without a sprite is only a point, which objects can
 // follow and pieces can have as parent. A hidden piece is visible only while a clip sets on="true".
 //
-// All pieces share one canvas, `drawing` units wide, and are drawn in the order of the file. A piece rotates
-// about its pivot, which comes from its drawing unless the file sets it, and moves with its parent. The root
-// of all is an invisible piece "All", whose pivot is the ground point, the figure's (0, 0). Pivots and the
-// ground point are measured from the drawing's upper left corner; for everything else, x points right and y
-// up. All pieces of a slot are tinted together; by default each piece is a slot of its own.
+// All drawings share one canvas, `drawing` units wide, so each piece lies where its drawing shows it; at=
+// moves it from there. Pieces are drawn in the order of the file. A piece rotates about its pivot, which
+// comes from its drawing unless the file sets it, and moves with its parent. The root of all is an invisible
+// piece "All", whose pivot is the ground point, the figure's (0, 0). Pivots and the ground point are measured
+// from the drawing's upper left corner; for everything else, x points right and y up. All pieces of a slot
+// are tinted together; by default each piece is a slot of its own.
 // struck="hero-eyes-hurt" sets another drawing that replaces the piece's own during a hit flash.
 #pragma once
 #include "engine/animation/Motion.h"

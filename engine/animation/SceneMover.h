@@ -1,5 +1,6 @@
 // Applies a clip to scene objects: each track moves the descendant of the animator's object that has its
-// name. Values are relative to the object's initial state, which is restored before another clip.
+// name. Values are relative to the state that the object had when it was first animated. Before another clip,
+// Restore() returns to that state.
 #pragma once
 #include "engine/animation/Clip.h"
 #include "engine/core/SceneObject.h"
@@ -9,7 +10,7 @@ class SceneMover {
 public:
     explicit SceneMover(SceneObject& root) : _root(root) {}
     void Show(const ClipMoment& moment);
-    void Restore();  // restores all objects
+    void Restore();  // undoes all changes but those of pictures (look)
 
 private:
     struct Part {

@@ -57,7 +57,8 @@ public:
     }
     Tweening LocalX(float to, float seconds) const { return Start(TweenKind::LocalX, {to}, seconds); }
     Tweening LocalY(float to, float seconds) const { return Start(TweenKind::LocalY, {to}, seconds); }
-    // Local, in degrees, the short way round unless it is relative or at least 360. Turn is about z only.
+    // Local, in degrees. Goes the short way round, unless it is relative or an angle is 360 or more. Turn is
+    // about z only.
     Tweening Rotation(Vector3 to, float seconds) const {
         return Start(TweenKind::Rotation, Numbers(to), seconds);
     }
@@ -72,8 +73,8 @@ public:
     Tweening Opacity(float to, float seconds) const { return Start(TweenKind::Opacity, {to}, seconds); }
     // One of the renderer's effects by its name, such as "_FadeAmount".
     Tweening Effect(std::string_view name, float to, float seconds) const;
-    // Oscillates around the present scale and ends there. With elasticity 0 it never gets smaller, with 1 by
-    // as much as it gets larger.
+    // Oscillates around the present scale and ends there. With elasticity 0 the object only grows; with 1 it
+    // shrinks as much as it grows.
     Tweening PunchScale(Vector2 amount, float seconds, int vibrations = 10, float elasticity = 1) const;
     // Moves to a position in the world in several hops.
     Tweening Jump(Vector3 to, float height, int hops, float seconds) const;
@@ -92,7 +93,7 @@ ObjectTween Tween(const Ref<T>& component) {
     return ObjectTween(component ? &component->Owner() : nullptr);
 }
 
-// Calls set with the progress, from 0 to 1. It never replaces another tween.
+// Calls set with the progress: 0 at the start, 1 at the end. It never replaces another tween.
 template <class F>
 Tweening TweenPart(Component& owner, float seconds, F set) {
     struct Run final : TweenRun {

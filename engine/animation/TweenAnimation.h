@@ -54,7 +54,7 @@ private:
     int _direction = 1;
     bool _captured = false;  // _from and _to are set
     bool _begun = false;     // its delay is over
-    bool _touched = false;   // played or rewound since the object became active or left its pool
+    bool _touched = false;   // played or rewound since the object was created or returned to its pool
 
     BOOST_DESCRIBE_CLASS(TweenAnimation, (Component),
                          (kind, from, to, relative, duration, delay, ease, loops, loopKind, realTime,

@@ -49,7 +49,7 @@ public:
 
 protected:
     virtual void Begin() {}              // called when its delay is over
-    virtual void Apply(float part) = 0;  // progress from 0 to 1
+    virtual void Apply(float part) = 0;  // part: TweenTiming::ProgressAt
     virtual void OnReplaced() {}         // called before another tween of the same value replaces it
 
     void Complete();

@@ -20,7 +20,7 @@ using TweenNumbers = std::array<float, 4>;
 unsigned ValuesOf(TweenKind kind);
 TweenNumbers ReadValue(TweenKind kind, SceneObject& object);
 void WriteValue(TweenKind kind, SceneObject& object, const TweenNumbers& numbers);
-// Final value of a tween to `wanted`. Rotations take the short way round, except by 360 degrees or more.
+// Final value of a tween to `wanted`. Angles below 360 degrees take the short way round unless relative.
 TweenNumbers GoalOf(TweenKind kind, const TweenNumbers& from, const TweenNumbers& wanted, bool isRelative);
 TweenNumbers Between(const TweenNumbers& from, const TweenNumbers& to, float part);
 

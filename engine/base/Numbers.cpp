@@ -33,7 +33,7 @@ ParsedNumber<T> ParseFraction(std::string_view text) {
     std::string digits(text);
     const auto point = std::find(digits.begin(), digits.end(), '.');
     digits.erase(std::remove(digits.begin(), point, ','), point);
-    // std::from_chars also accepts "inf" and "nan".
+    // Reject "inf" and "nan", which std::from_chars accepts.
     const std::size_t first = digits.starts_with('-') ? 1 : 0;
     if (digits.size() <= first || !(IsDigit(digits[first]) || digits[first] == '.')) {
         return {0, NumberFault::FORMAT};

@@ -1,6 +1,7 @@
 // Recovers the undamaged parts of a JSON text: each field of a record and each entry of a list is read on its
-// own. A list entry with any damage is dropped as a whole, because half an item would be another item. Use
-// FromJson, which reads all or nothing, unless the player would lose data.
+// own. A list entry with any damage is dropped as a whole, because half an item would be another item; in an
+// array of fixed length it keeps its value. Use FromJson, which reads all or nothing, unless the player would
+// lose data.
 #pragma once
 #include "engine/base/Json.h"
 

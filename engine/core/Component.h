@@ -30,7 +30,7 @@ public:
     bool IsEnabled() const { return _enabled; }
     bool IsOn() const { return _on; }
 
-    virtual void OnCreate() {}   // once, when first active; the object tree is complete, with all references
+    virtual void OnCreate() {}   // once, when first active; the object tree and all injected services exist
     virtual void OnEnable() {}   // each time it is switched on
     virtual void OnStart() {}    // once, before its first step or frame, whichever comes first
     virtual void OnStep() {}     // every physics step, before the simulation

@@ -10,7 +10,8 @@ void* Container::Find(std::type_index type, const std::string& id) {
     if (found == _services.end()) return _above ? _above->Find(type, id) : nullptr;
     Service& service = found->second;
     if (!service.instance && service.make) {
-        // Clear it first: two services that need each other get null instead of an endless recursion.
+        // Clear it first: two constructors that request each other's service would recurse endlessly. Now one
+        // of them gets null.
         const auto make = std::exchange(service.make, nullptr);
         service.kept = make();
         service.instance = service.kept.get();

@@ -48,7 +48,7 @@ public:
     SceneObject& Kept() { return _kept.root; }
     bool IsKept(const SceneObject& object) const;
 
-    // Active objects only, in all living scenes.
+    // Finds active objects only, in the current scene and among the kept objects.
     SceneObject* Find(std::string_view name);
     template <class T>
     T* FindFirst() {

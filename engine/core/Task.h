@@ -76,7 +76,7 @@ struct TaskResult : TaskState {
     std::optional<T> value;
 };
 
-// Resumes the waits that are due, in the order in which they began, from the next frame on.
+// Resumes the waits that are due, in the order in which they began, but at the earliest in the next frame.
 class TaskLoop : public TaskOwner {
 public:
     std::function<void(std::exception_ptr)> onFailure;  // for tasks that failed without being awaited
@@ -365,7 +365,7 @@ template <class F>
 auto WaitWhile(F holds, CancellationToken token = {}) {
     return WaitUntil([holds = std::move(holds)]() mutable { return !holds(); }, std::move(token));
 }
-// Completes when all tasks have ended, then rethrows the first failure.
+// Completes when all tasks have ended. If any have failed, rethrows the failure of the first one in the list.
 Task<> WhenAll(std::vector<Task<>> tasks);
 
 template <class F>

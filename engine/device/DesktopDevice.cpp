@@ -70,7 +70,7 @@ std::vector<DeviceEvent> DesktopDevice::TakeEvents() {
     return std::exchange(_events, {});
 }
 
-// While the game is paused, this blocks until an event changes the picture or ends the pause.
+// While the game is paused, this blocks until there is an event for it, such as the end of the pause.
 double DesktopDevice::NextFrame(double wantedLength) {
     if (std::exchange(_isWaking, false)) SetPaused(false);
     SDL_Event event;
@@ -82,8 +82,8 @@ double DesktopDevice::NextFrame(double wantedLength) {
     const double left = _lastFrame + wantedLength - Now();
     if (left > wantedLength * (1 - NEARLY)) std::this_thread::sleep_for(std::chrono::duration<double>(left));
     double length = Now() - _lastFrame;
-    // SDL reports no event when the machine sleeps. Pause the game in this frame, excluding the sleep from
-    // its length, and resume in the next frame.
+    // SDL reports no event when the machine sleeps. Pause the game in this frame, and resume it in the next
+    // one, whose length then includes the sleep.
     if (const double slept = TotalSleep() - _lastSleep; !_isPaused && slept > 1) {
         length -= slept;
         SetPaused(true);

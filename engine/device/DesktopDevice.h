@@ -87,7 +87,7 @@ private:
     Speaker _speaker;
     WebClient _web{_answers};
     std::vector<DeviceEvent> _events;
-    std::vector<std::int64_t> _fingers;  // SDL's finger ids; the index is the game's number
+    std::vector<std::int64_t> _fingers;  // SDL's finger ids; index + 1 is the game's number
     double _lastFrame;                   // seconds on a clock that includes the machine's sleep
     double _lastSleep;                   // total sleep of the machine at the last SetPaused, in seconds
     bool _isPaused = false, _isWaking = false, _pressed = false, _typing = false;

@@ -24,7 +24,7 @@ struct DeviceEvent {
     enum Kind { PAUSE, RESUME, FOCUS_LOST, FOCUS_GAINED, QUIT, TOUCH, KEY, TEXT, RESIZED } kind;
     int finger = 0;                        // TOUCH; the mouse is touch 0
     TouchPhase phase = TouchPhase::Began;  // TOUCH
-    Vector2 position = {};                 // TOUCH: pixels from the lower left corner
+    Vector2 position = {};                 // TOUCH and mouse wheel: pixels from the lower left corner
     std::string text = {};                 // KEY: its name, "Escape" being the back key; TEXT: what was typed
 };
 

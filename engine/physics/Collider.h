@@ -1,8 +1,8 @@
 // An area in the x-y plane that detects contacts with other colliders. It is scaled, rotated and mirrored
 // with its object. A trigger only reports contacts (Contact.h). A solid collider also pushes other solids
-// apart, if its object or an ancestor has a RigidBody. Changes to shape, layer and trigger take effect in the
-// next step. Disabling a collider calls OnContactExit for its contacts immediately. Colliders of the same
-// body never touch.
+// apart, if its object or an ancestor has a RigidBody. Changes to shape and trigger take effect in the next
+// step. Disabling a collider calls OnContactExit for its contacts immediately. Colliders of the same body
+// never touch.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/physics/Outline.h"

@@ -20,7 +20,7 @@ public:
     };
 
     enum Part { WORLD, CANVASES };
-    // Collects all scenes. The result is valid until an object changes.
+    // Collects the drawables and cameras of all scenes. The result is valid until an object changes.
     void Collect();
     const std::vector<Item>& World() const { return _items[WORLD]; }  // the foremost last
     const std::vector<Item>& Canvases() const { return _items[CANVASES]; }

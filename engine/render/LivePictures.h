@@ -1,8 +1,8 @@
 // Sprites that are created at run time: a picture from the player's device, a downloaded icon, the frames of
-// a film. They are used like sprites of the atlas:
+// a video. They are used like sprites of the atlas:
 //
 //     image->sprite = App().Get<LivePictures>().Add(picture);  // keep the sprite while it is visible
-//     live.Replace(*image->sprite, nextFrame);                 // the next frame of a film
+//     live.Replace(*image->sprite, nextFrame);                 // the next frame of a video
 //
 // All of them share one page after those of the atlas, divided into cells. A picture's cells are freed when
 // the last reference to its sprite is gone. DecodePicture (engine/render/PictureTools.h) reads picture files.

@@ -66,8 +66,8 @@ std::size_t Cut(std::array<P, MAX_CORNERS>& corners, std::size_t count, Rect rec
 
 void Painter::SetClip(Rect pixels) { _clip = Intersect(pixels, {{}, _view.Pixels()}); }
 
-// Blending towards a colour reduces the tint and adds a glow. A hit flash keeps the tint, so that a boss
-// under constant fire is still drawn in its own colours.
+// Blending towards a colour reduces the tint and adds a glow. A hit flash keeps most of the tint, so that a
+// boss under constant fire is still drawn in its own colours.
 Painter::Tone Painter::ToneOf(const Paint& paint) const {
     Tone tone;
     Color color = paint.color;

@@ -11,8 +11,8 @@
 namespace Engine {
 class Particles : public Renderer {
 public:
-    // Emission. A Vector2 is a range from minimum to maximum. Lengths are in world units, or in canvas pixels
-    // below a canvas.
+    // Emission. A Vector2 is a range from minimum to maximum, except `pull`. Lengths are in local units:
+    // canvas pixels below a canvas, otherwise world units.
     std::vector<Asset<Sprite>> sprites;  // each particle uses one of them
     int burst = 0;                       // number of particles at the start
     float rate = 0;                      // particles per second after that
@@ -28,7 +28,7 @@ public:
     Vector2 angle{0, 360};  // direction of flight in degrees, 0 is right
     Vector2 speed;
     float damping = 0;  // loss of speed: 0 none, 1 nearly all within a second
-    Vector2 pull;       // acceleration, such as gravity
+    Vector2 pull;       // acceleration in x and y, such as gravity
     Vector2 scale{1, 1};
     float startScale = 1, endScale = 1;  // factors of `scale` over the particle's lifetime
     Vector2 turn;                        // initial rotation in degrees
@@ -36,7 +36,7 @@ public:
     bool facesFlight = false;            // `turn` is relative to the direction of flight
     Color color, endColor;
 
-    // Does nothing if it is already playing. With a lifetime or a duration of 0 or less it ends immediately.
+    // Does nothing while the emission lasts. With a lifetime or a duration of 0 or less it ends immediately.
     void Play(bool withChildren = true);
     // Stops the emission. Existing particles remain until the end of their lifetime.
     void Stop(bool withChildren = true);
@@ -51,7 +51,7 @@ private:
     // One run, from Play to Stop. Its last particles may still exist when the next one starts.
     struct Round {
         double begun;
-        double stopped;  // seconds after `begun`
+        double stopped;  // seconds after `begun` + delay
         unsigned seed;
     };
     double Now() const;

@@ -55,7 +55,7 @@ private:
     const Bus& Of(SoundBus bus) const { return _buses[static_cast<std::size_t>(bus)]; }
 
     std::vector<Voice> _voices;  // oldest first
-    int _highestRank = 0;        // of the playing sounds
+    int _highestRank = 0;        // of the playing sounds that do not loop
     std::vector<const SoundGroup*> _muted;
     std::array<Bus, 3> _buses;
     Limiter _limiter;

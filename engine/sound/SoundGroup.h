@@ -16,7 +16,7 @@ struct SoundGroup {
     bool loop = false;
     int voices = 4;     // most sounds at once; another one replaces the oldest
     float gap = 0.03f;  // seconds; a sound that starts sooner after the previous one is merged into it
-    int rank = 1;       // a playing sound ducks those of a lower rank
+    int rank = 1;       // sounds that do not loop duck those of a lower rank
 };
 
 struct SoundSettings {

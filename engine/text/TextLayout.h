@@ -37,8 +37,9 @@ public:
     float FontSize() const { return _fontSize; }  // after shrinking to the box
     Vector2 Size() const { return _size; }        // of the text itself
     int LineCount() const { return _lineCount; }
-    // The size of its glyph bitmaps for a scale in pixels. While the text is being scaled, the size stays the
-    // same, so that not every frame needs new bitmaps; it becomes exact when the scale is constant.
+    // The pixel size of its glyph bitmaps. scale: screen pixels per canvas pixel. The size is exact while the
+    // scale is constant. While the scale changes, the size is kept within a factor of two, so that not every
+    // frame needs new bitmaps.
     float PixelSizeFor(float scale) const;
 
 private:

@@ -20,7 +20,7 @@ public:
     void OnSubmit() override;
 
 protected:
-    void Click();  // emits onClick, and plays the sound if it has listeners
+    void Click();  // emits onClick; plays the sound only if onClick has listeners
 
 private:
     BOOST_DESCRIBE_CLASS(Button, (Control), (onClick, sound), (), ())

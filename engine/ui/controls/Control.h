@@ -1,5 +1,5 @@
 // Base class of buttons, sliders, text inputs and toggles: whether they are interactable, and how they show
-// their state. If it is not interactable, it still receives pointer events and blocks the objects behind it.
+// their state. A control that is not interactable still receives pointer events and blocks objects behind it.
 #pragma once
 #include "engine/core/SceneObject.h"
 #include "engine/ui/Image.h"

@@ -38,11 +38,12 @@ public:
     float paddingStart = 0, paddingEnd = 0;
 
     void SetSource(ListSource& source);
-    // Requests all cells from the source again and scrolls to the start. Creates the visible cells at once.
+    // Reads the number and the sizes of all cells from the source again, scrolls to the start, and creates
+    // the visible cells at once.
     void Reload() { Reload(0); }
     void Reload(float offset);
     void Clear();                // removes all cells
-    void JumpTo(int dataIndex);  // scrolls the cell to the start, as far as the content allows
+    void JumpTo(int dataIndex);  // scrolls the cell to the start, with the gap before it, if possible
     std::vector<CellView*> ActiveCells() const;  // from first to last
 
     // Returns an unused cell, or a new copy of the original, which is an inactive object below the list or

@@ -13,7 +13,7 @@ public:
     Ref<SceneObject> content;  // anchored to the start of the view: the top, or the left
     ScrollAxis axis = ScrollAxis::Vertical;
 
-    float Offset() const { return _offset; }  // from 0 to LongestOffset()
+    float Offset() const { return _offset; }  // 0 to LongestOffset(); outside while dragged beyond an end
     float LongestOffset() const;
     void ScrollTo(float offset);  // without animation; clamped to the content
     float ViewLength() const { return Along(GetTransform().Size()); }

@@ -34,7 +34,7 @@ void Selection::OnDeviceEvent(const DeviceEvent& event) {
         ControlAt(event.position) != control)
         return Set(nullptr);
     if (event.kind != DeviceEvent::TEXT && event.kind != DeviceEvent::KEY) return;
-    // Ignore keys while another control covers the selected one.
+    // Ignore keys while another object covers the selected control.
     if (!control->IsOn() || !control->IsInteractable() || ControlAt(CentreOf(*control)) != control) return;
     if (event.kind == DeviceEvent::TEXT) return control->OnText(event.text);
     event.text == "Return" ? control->OnSubmit() : control->OnKey(event.text);

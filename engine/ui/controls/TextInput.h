@@ -10,7 +10,7 @@ public:
     Ref<Text> label;
     Ref<SceneObject> placeholder;              // visible while there is no text
     Ref<SceneObject> caret;                    // visible while typing; a child of the label
-    int longest = 0;                           // maximum length in text elements; 0: unlimited
+    int longest = 0;                           // maximum length in grapheme clusters; 0: unlimited
     ControlEvent<std::string> onValueChanged;  // emitted for every change, also by code
     ControlEvent<std::string> onSubmit;        // the enter key
 

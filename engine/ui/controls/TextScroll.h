@@ -16,7 +16,7 @@ protected:
 
 private:
     Ref<Text> _text;
-    std::string _lastText;  // the text in the last frame
+    std::string _lastText;  // the last text that was longer than its box
 
     BOOST_DESCRIBE_CLASS(TextScroll, (ScrollView), (), (), ())
 };
