@@ -174,7 +174,7 @@ TEST_F(Lifecycle, KeepsWorldPositionAndInheritsActivityOfNewParent) {
     EXPECT_NEAR(object.transform.LocalPosition().y, 4.5, 1e-5);
 }
 
-TEST_F(Lifecycle, FindsOnlyActiveObjectsThatSurviveSceneChanges) {
+TEST_F(Lifecycle, FindsKeptObjectsOnlyWhileActive) {
     SceneObject& kept = play.Make(
         "<Object name='Music'><Object name='Player'><CallbackRecorder name='a'/></Object></Object>");
     play.app.scenes.KeepAcrossScenes(*kept.FindChild("Player"));

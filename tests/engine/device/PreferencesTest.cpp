@@ -75,7 +75,7 @@ TEST(Preferences, ReportUnsavedChangesAndRetryOnRequest) {
     EXPECT_EQ(Preferences(file).GetInt("a"), 2);
 }
 
-TEST(Preferences, DelayPatientChangesForUpToFiveSeconds) {
+TEST(Preferences, DelayDeferredChangesForUpToFiveSeconds) {
     ScriptedDevice device;
     const std::string file = device.DataFolder() + "/prefs";
     Preferences preferences(file);
