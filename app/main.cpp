@@ -7,7 +7,7 @@
 #include "app/services/ServiceDialogs.h"
 #include "app/services/Version.h"
 #include "engine/base/Files.h"
-#include "engine/base/FolderClaim.h"
+#include "engine/base/FolderLock.h"
 #include "engine/base/Format.h"
 #include "engine/base/Json.h"
 #include "engine/base/Numbers.h"
@@ -147,7 +147,7 @@ int RunInWindow(const Options& options) {
         if (kind == RecordedCall::ERROR) device.WriteLog(LogChannel::Error, text);
     });
     Brisel::ServiceDialogs person;
-    services.SetPerson(&person);
+    services.SetUser(&person);
     services.UseRealisticDelays();
     Application app(device, {.seed = options.seed.value_or(std::random_device()())});
     auto& backend = app.Get<Brisel::BackendLink>();
@@ -235,8 +235,8 @@ Report MakeReport(Application& app) {
 }
 
 int RunHeadless(const Options& options) {
-    std::optional<FolderClaim> claim;
-    if (!options.data.empty()) claim.emplace(options.data);
+    std::optional<FolderLock> folderLock;
+    if (!options.data.empty()) folderLock.emplace(options.data);
     const auto made = options.data.empty()
                           ? std::make_unique<SimulatedPhone>()
                           : std::make_unique<SimulatedPhone>(std::filesystem::path(options.data));

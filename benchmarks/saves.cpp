@@ -40,7 +40,7 @@ void MeasureFrames() {
     };
     const auto isQuiet = [&] {
         return !Brisel::KX_ServerDataManager::Instance().IsUploading() &&
-               device.behind.Kept() == device.behind.Changes();
+               device.behind.LastSavedChange() == device.behind.LastChange();
     };
 
     int taps = 0;

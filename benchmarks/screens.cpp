@@ -8,7 +8,7 @@
 #include <set>
 #include "game/player/DataHelper.h"
 #include "game/player/equipment/StageOffers.h"
-#include "game/player/Moments.h"
+#include "game/player/GameEvents.h"
 #include "game/stage/StagePopups.h"
 #include "Measurement.h"
 #include "tests/journeys/StageScreens.h"
@@ -25,7 +25,7 @@ class Openings {
 public:
     Openings() {
         _fight.game.device.recordsCalls = false;
-        Brisel::Moments::FloorWon();
+        Brisel::GameEvents::FloorWon();
         for (const auto* weapon : Weapons(2))
             if (_fight.Equipment().IsEnableAddWeaponCount())
                 _fight.Equipment().AddStageEquipmentModelData(EquipmentType::StageWeapon,

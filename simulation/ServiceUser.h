@@ -7,10 +7,10 @@
 namespace Engine {
 class ServiceUser {
 public:
-    using Answer = std::function<void(bool)>;
+    using Callback = std::function<void(bool)>;
     virtual ~ServiceUser() = default;
-    virtual void AskToBuy(const std::string& title, const std::string& price, Answer answer) = 0;
-    virtual void AskToSignIn(Answer answer) = 0;
-    virtual void ShowAd(Answer watched) = 0;  // false: closed before its end
+    virtual void AskToBuy(const std::string& title, const std::string& price, Callback callback) = 0;
+    virtual void AskToSignIn(Callback callback) = 0;
+    virtual void ShowAd(Callback watched) = 0;  // false: closed before its end
 };
 }  // namespace Engine

@@ -45,7 +45,7 @@ void SimulatedAds::Display(AdKind ad, const std::string& unit) {
         if (isWatched && ad == AdKind::Rewarded) Report(AdEvent::REWARDED, ad, unit);
         Report(AdEvent::HIDDEN, ad, unit);
     };
-    if (_simulation.person) return _simulation.person->ShowAd(end);
+    if (_simulation.user) return _simulation.user->ShowAd(end);
     Later([end, isWatched = outcome == WATCHED] { end(isWatched); }, length);
 }
 }  // namespace Engine

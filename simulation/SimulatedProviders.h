@@ -22,7 +22,7 @@ public:
     void SetSignature(std::function<std::string(const std::string&)> sign) {
         _simulation.sign = std::move(sign);
     }
-    void SetPerson(ServiceUser* person) { _simulation.person = person; }
+    void SetUser(ServiceUser* user) { _simulation.user = user; }
     void UseRealisticDelays() { _simulation.hasRealisticDelays = true; }
 
 private:

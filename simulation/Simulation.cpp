@@ -13,21 +13,24 @@ void SimulatedService::Later(std::function<void()> work, double seconds) {
     _simulation.device.AddReply(std::move(work), seconds);
 }
 
-void SimulatedService::CallBack(const std::string& name, std::function<void()> answer) {
-    answered.insert(name);
-    const auto found = replyFaults.find(name);
-    const ReplyFault fault = found == replyFaults.end() ? ReplyFault{answers} : found->second;
-    const auto callback = [this, fault, answer = std::move(answer)] {
-        for (int times = fault.manner == NEVER ? 0 : fault.manner == TWICE ? 2 : 1; times > 0; --times) {
-            if (answersFromThread)
-                std::thread(answer).join();
+void SimulatedService::CallBack(const std::string& name, std::function<void()> callback) {
+    called.insert(name);
+    const auto found = callbackFaults.find(name);
+    const CallbackFault fault = found == callbackFaults.end() ? CallbackFault{callbacks} : found->second;
+    const auto run = [this, fault, callback = std::move(callback)] {
+        for (int times = fault.callbacks == NEVER   ? 0
+                         : fault.callbacks == TWICE ? 2
+                                                    : 1;
+             times > 0; --times) {
+            if (callsBackFromThread)
+                std::thread(callback).join();
             else
-                answer();
+                callback();
         }
     };
-    if (fault.late == 0 && _delayed.empty()) return callback();
+    if (fault.late == 0 && _delayed.empty()) return run();
     const double time = RealSeconds() + fault.late;
-    _delayed.push_back({_delayed.empty() ? time : std::max(time, _delayed.back().time), callback});
+    _delayed.push_back({_delayed.empty() ? time : std::max(time, _delayed.back().time), run});
     Later([this] { CallDueCallbacks(); }, _delayed.back().time - RealSeconds());
 }
 
@@ -40,9 +43,9 @@ void SimulatedService::CallDueCallbacks() {
     }
 }
 
-void SimulatedService::Ask(const std::function<void(ServiceUser&, ServiceUser::Answer)>& question,
-                           ServiceUser::Answer answer) {
-    if (_simulation.person) return question(*_simulation.person, std::move(answer));
-    Later([answer = std::move(answer)] { answer(true); }, 0);
+void SimulatedService::Ask(const std::function<void(ServiceUser&, ServiceUser::Callback)>& question,
+                           ServiceUser::Callback callback) {
+    if (_simulation.user) return question(*_simulation.user, std::move(callback));
+    Later([callback = std::move(callback)] { callback(true); }, 0);
 }
 }  // namespace Engine

@@ -17,7 +17,7 @@ struct Simulation {
     std::function<void(RecordedCall::Kind, const std::string&)> note;
     // Signs a text, so that the local backend accepts it as a receipt or an account of this simulation.
     std::function<std::string(const std::string& text)> sign = [](const std::string& text) { return text; };
-    ServiceUser* person = nullptr;    // confirms purchases and sign-ins; null: always yes
+    ServiceUser* user = nullptr;      // confirms purchases and sign-ins; null: always yes
     bool hasRealisticDelays = false;  // true: delays like real services; false: as set by a test
     Random random = Random(7);        // not the game's own, which must not depend on the services
 
@@ -29,16 +29,16 @@ public:
     explicit SimulatedService(Simulation& simulation) : _simulation(simulation) {}
     double delay = 0;  // real seconds until a callback
     // How often the services call back, and whether on another thread.
-    enum Manner { ONCE, TWICE, NEVER } answers = ONCE;
-    bool answersFromThread = false;
+    enum Callbacks { ONCE, TWICE, NEVER } callbacks = ONCE;
+    bool callsBackFromThread = false;
     // Behaviour of a single callback, by its name. late is an additional delay in real seconds; later
     // callbacks wait for it.
-    struct ReplyFault {
-        Manner manner = ONCE;
+    struct CallbackFault {
+        Callbacks callbacks = ONCE;
         double late = 0;
     };
-    std::map<std::string, ReplyFault> replyFaults;
-    std::set<std::string> answered;  // names of all callbacks in this run, even if suppressed by NEVER
+    std::map<std::string, CallbackFault> callbackFaults;
+    std::set<std::string> called;  // names of all callbacks in this run, even if suppressed by NEVER
 
 protected:
     ~SimulatedService() = default;
@@ -49,13 +49,13 @@ protected:
     void Later(std::function<void()> work, DelayRange range);
     void Later(std::function<void()> work, double seconds);
     // Calls the game back as configured.
-    void CallBack(const std::string& name, std::function<void()> answer);
-    void CallBackLater(const char* name, DelayRange range, std::function<void()> answer) {
-        Later([this, name, answer = std::move(answer)] { CallBack(name, answer); }, range);
+    void CallBack(const std::string& name, std::function<void()> callback);
+    void CallBackLater(const char* name, DelayRange range, std::function<void()> callback) {
+        Later([this, name, callback = std::move(callback)] { CallBack(name, callback); }, range);
     }
     void Note(RecordedCall::Kind kind, const std::string& text) { _simulation.note(kind, text); }
-    void Ask(const std::function<void(ServiceUser&, ServiceUser::Answer)>& question,
-             ServiceUser::Answer answer);
+    void Ask(const std::function<void(ServiceUser&, ServiceUser::Callback)>& question,
+             ServiceUser::Callback callback);
 
     Simulation& _simulation;
 

@@ -32,7 +32,7 @@ std::string PlayInMenus(unsigned seed, double hours) {
         std::printf("seed=%u minutes=%d actions=%ld memory_kb=%zu objects=%ld\n", seed, line * 10,
                     monkey.actions, mallinfo2().uordblks / 1024,
                     ObjectsBelow(player.game.app.scenes.Current().root) +
-                        ObjectsBelow(player.game.app.scenes.Kept()));
+                        ObjectsBelow(player.game.app.scenes.Persistent()));
         std::fflush(stdout);
     }
     return monkey.fault;

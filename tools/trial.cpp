@@ -101,14 +101,14 @@ int PlayUntilKilled(const std::filesystem::path& folder, unsigned seed) {
     long waiting = -1;  // the change counter at the last digest
     std::string digest;
     for (;;) {
-        if (waiting < 0 || device.Preferences().Tried() >= waiting) {
-            if (waiting >= 0 && device.Preferences().Kept() >= waiting) Print("kept " + digest);
+        if (waiting < 0 || device.Preferences().LastAttemptedChange() >= waiting) {
+            if (waiting >= 0 && device.Preferences().LastSavedChange() >= waiting) Print("kept " + digest);
             for (int i = dice.Range(1, 4); i > 0; --i) actions.DoOne();
             if (Brisel::Helper::RunState::Get().gameMode == MasterData::GameMode::Manual) continue;
             digest = Digest();
             Print("has " + digest);
             device.Preferences().FlushAtFrameEnd();
-            waiting = device.Preferences().Changes();
+            waiting = device.Preferences().LastChange();
         }
         app.RunFrame();
     }

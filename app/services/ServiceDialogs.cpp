@@ -10,18 +10,18 @@ static void Write(Engine::SceneObject& view, const std::string& name, const std:
         if (shown->Owner().Name() == name) shown->SetText(text);
 }
 
-void ServiceDialogs::AskToBuy(const std::string& title, const std::string& price, Answer answer) {
-    Ask({"View/SimulatedStore", std::move(answer), [title, price](Engine::SceneObject& view) {
+void ServiceDialogs::AskToBuy(const std::string& title, const std::string& price, Callback callback) {
+    Ask({"View/SimulatedStore", std::move(callback), [title, price](Engine::SceneObject& view) {
              Write(view, "Product", title);
              Write(view, "Price", price);
          }});
 }
 
-void ServiceDialogs::AskToSignIn(Answer answer) {
-    Ask({"View/SimulatedSignIn", std::move(answer), [](Engine::SceneObject&) {}});
+void ServiceDialogs::AskToSignIn(Callback callback) {
+    Ask({"View/SimulatedSignIn", std::move(callback), [](Engine::SceneObject&) {}});
 }
 
-void ServiceDialogs::ShowAd(Answer watched) {
+void ServiceDialogs::ShowAd(Callback watched) {
     Ask({"View/SimulatedAd", std::move(watched), [](Engine::SceneObject&) {}});
 }
 
@@ -38,10 +38,10 @@ void ServiceDialogs::ShowFirst() {
     Engine::SceneObject& view = Engine::App().Spawn(question.view, &screen);
     question.fill(view);
     view.GetBelow<SimulatedDialog>()->answered = [this](bool isYes) {
-        const Answer answer = std::move(_questions.front().answer);
+        const Callback callback = std::move(_questions.front().callback);
         _questions.pop_front();
         Engine::App().Uncover();
-        answer(isYes);
+        callback(isYes);
         if (!_questions.empty()) ShowFirst();
     };
 }

@@ -7,14 +7,14 @@
 namespace Brisel {
 class ServiceDialogs : public Engine::ServiceUser {
 public:
-    void AskToBuy(const std::string& title, const std::string& price, Answer answer) override;
-    void AskToSignIn(Answer answer) override;
-    void ShowAd(Answer watched) override;
+    void AskToBuy(const std::string& title, const std::string& price, Callback callback) override;
+    void AskToSignIn(Callback callback) override;
+    void ShowAd(Callback watched) override;
 
 private:
     struct Question {
         std::string view;
-        Answer answer;
+        Callback callback;
         std::function<void(Engine::SceneObject&)> fill;
     };
     void Ask(Question question);

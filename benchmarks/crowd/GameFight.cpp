@@ -208,7 +208,7 @@ SceneObject& Field::TakeBullet() {
 }
 
 void Field::ReturnBullet(SceneObject& used) {
-    if (used.IsInPool()) return;
+    if (used.IsParked()) return;
     used.Park();
     spareBullets.push_back(&used);
 }

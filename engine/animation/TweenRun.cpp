@@ -54,7 +54,7 @@ void TweenRun::Advance(double passed) {
 
 bool IsInParkedTree(const SceneObject& object) {
     for (const SceneObject* above = &object; above; above = above->Parent())
-        if (above->IsInPool()) return true;
+        if (above->IsParked()) return true;
     return false;
 }
 

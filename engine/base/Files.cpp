@@ -106,7 +106,7 @@ Result<> MoveFile(const std::filesystem::path& from, const std::filesystem::path
     return {};
 }
 
-Result<> SetAside(const std::filesystem::path& file) {
+Result<> MoveToBackup(const std::filesystem::path& file) {
     // If the process cannot open any file at all, this file may be undamaged: leave it in place.
     if (const Descriptor any("/", O_RDONLY); !any && Descriptor::IsLimitReached())
         return Failed("Cannot read", file);

@@ -20,7 +20,7 @@ bool IsThere(const std::filesystem::path& file);  // true also for a file that c
 
 // Moves an unusable file to a backup file beside it (NAME.aside), so that a new one can replace it and the
 // old content can still be examined.
-[[nodiscard]] Result<> SetAside(const std::filesystem::path& file);
+[[nodiscard]] Result<> MoveToBackup(const std::filesystem::path& file);
 
 std::filesystem::path ProgramFolder();  // folder of the running executable
 }  // namespace Engine

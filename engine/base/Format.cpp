@@ -12,8 +12,8 @@
 namespace Engine {
 static NumberSeparators shownSigns;
 void SetNumberSeparators(NumberSeparators signs) { shownSigns = signs; }
-WorldwideNumbers::WorldwideNumbers() : _shown(std::exchange(shownSigns, {})) {}
-WorldwideNumbers::~WorldwideNumbers() { shownSigns = _shown; }
+InvariantNumbers::InvariantNumbers() : _shown(std::exchange(shownSigns, {})) {}
+InvariantNumbers::~InvariantNumbers() { shownSigns = _shown; }
 }  // namespace Engine
 
 namespace Engine::Detail {

@@ -9,11 +9,11 @@ struct NumberSeparators {
 void SetNumberSeparators(NumberSeparators signs);  // called by Localisation when the language changes
 
 // While an instance exists, all formats use the default separators, whatever the language.
-class WorldwideNumbers {
+class InvariantNumbers {
 public:
-    WorldwideNumbers();
-    ~WorldwideNumbers();
-    WorldwideNumbers(const WorldwideNumbers&) = delete;
+    InvariantNumbers();
+    ~InvariantNumbers();
+    InvariantNumbers(const InvariantNumbers&) = delete;
 
 private:
     NumberSeparators _shown;

@@ -324,7 +324,7 @@ std::uint64_t Application::StateHash() const {
                                      shuffle.State(), static_cast<std::uint64_t>(time.steps)};
     add(numbers, sizeof numbers);
     SceneObject::Walk(scenes._current->root, false, addObject);
-    SceneObject::Walk(scenes._kept.root, false, addObject);
+    SceneObject::Walk(scenes._persistent.root, false, addObject);
     return hash;
 }
 }  // namespace Engine

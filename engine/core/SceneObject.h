@@ -77,7 +77,7 @@ public:
     // wait.
     void Park();
     void Unpark();  // it stays inactive: place it, then SetActive(true)
-    bool IsInPool() const { return _parked; }
+    bool IsParked() const { return _parked; }
 
     void Attach(Activity& activity) { _activities.push_back(activity); }
     // A copy of the whole tree, in no scene yet. References within the tree refer to the copy's own parts.
@@ -130,20 +130,20 @@ const ComponentType& TypeOf(const std::type_info& type);
 // cast has to search all base classes.
 template <class T>
 T* As(Component& component) {
-    struct Answer {
+    struct CachedCast {
         const ComponentType* type = nullptr;
         std::ptrdiff_t distance = 0;  // from the component to its T
         bool isT = false;
     };
-    static thread_local Answer answers[16];
+    static thread_local CachedCast cache[16];
     const ComponentType* type = &component.Type();
-    Answer& answer = answers[reinterpret_cast<std::uintptr_t>(type) / 64 % std::size(answers)];
-    if (answer.type != type) {
+    CachedCast& cached = cache[reinterpret_cast<std::uintptr_t>(type) / 64 % std::size(cache)];
+    if (cached.type != type) {
         T* found = dynamic_cast<T*>(&component);
-        answer = {type, reinterpret_cast<char*>(found) - reinterpret_cast<char*>(&component),
+        cached = {type, reinterpret_cast<char*>(found) - reinterpret_cast<char*>(&component),
                   found != nullptr};
     }
-    return answer.isT ? reinterpret_cast<T*>(reinterpret_cast<char*>(&component) + answer.distance) : nullptr;
+    return cached.isT ? reinterpret_cast<T*>(reinterpret_cast<char*>(&component) + cached.distance) : nullptr;
 }
 
 template <class T>

@@ -6,9 +6,9 @@ namespace Engine {
 Scenes::Scenes(Container& project)
     : _project(project),
       _current(std::make_unique<Scene>("", std::make_unique<SceneObject>(), project)),
-      _kept("Kept", std::make_unique<SceneObject>("Kept"), project) {
+      _persistent("Persistent", std::make_unique<SceneObject>("Persistent"), project) {
     _current->root.EnterScene();
-    _kept.root.EnterScene();
+    _persistent.root.EnterScene();
 }
 
 Scenes::~Scenes() = default;
@@ -46,13 +46,13 @@ Scene& Scenes::Replace(SceneLoad& load) {
 void Scenes::KeepAcrossScenes(SceneObject& object) {
     SceneObject* root = &object;
     while (root->Parent() && root->Parent()->Parent()) root = root->Parent();
-    if (root->Parent() != &_kept.root) root->SetParent(_kept.root);
+    if (root->Parent() != &_persistent.root) root->SetParent(_persistent.root);
 }
 
-bool Scenes::IsKept(const SceneObject& object) const {
+bool Scenes::IsPersistent(const SceneObject& object) const {
     const SceneObject* root = &object;
     while (root->Parent()) root = root->Parent();
-    return root == &_kept.root;
+    return root == &_persistent.root;
 }
 
 SceneObject* Scenes::Find(std::string_view name) {
@@ -61,13 +61,13 @@ SceneObject* Scenes::Find(std::string_view name) {
         if (object.IsActive() && object.Name() == name) found = const_cast<SceneObject*>(&object);
         return found != nullptr;
     };
-    for (SceneObject* root : {&_current->root, &_kept.root})
+    for (SceneObject* root : {&_current->root, &_persistent.root})
         if (SceneObject::Walk(*root, false, visit)) return found;
     return nullptr;
 }
 
 void Scenes::End() {
     _current->root.TearDown();
-    _kept.root.TearDown();
+    _persistent.root.TearDown();
 }
 }  // namespace Engine

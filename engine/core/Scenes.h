@@ -45,14 +45,14 @@ public:
 
     // Lets the object survive scene changes, together with its whole tree from the root object down.
     void KeepAcrossScenes(SceneObject& object);
-    SceneObject& Kept() { return _kept.root; }
-    bool IsKept(const SceneObject& object) const;
+    SceneObject& Persistent() { return _persistent.root; }
+    bool IsPersistent(const SceneObject& object) const;
 
-    // Finds active objects only, in the current scene and among the kept objects.
+    // Finds active objects only, in the current scene and among the persistent objects.
     SceneObject* Find(std::string_view name);
     template <class T>
     T* FindFirst() {
-        for (SceneObject* root : {&_current->root, &_kept.root})
+        for (SceneObject* root : {&_current->root, &_persistent.root})
             for (T* found : root->GetAllBelow<T>())
                 if (found->IsOn()) return found;
         return nullptr;
@@ -67,6 +67,6 @@ private:
     Container& _project;
     std::unique_ptr<Scene> _current;
     std::vector<std::unique_ptr<Scene>> _leaving;
-    Scene _kept;
+    Scene _persistent;
 };
 }  // namespace Engine

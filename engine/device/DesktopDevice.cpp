@@ -50,7 +50,7 @@ DesktopSettings Completed(DesktopSettings settings) {
 
 DesktopDevice::DesktopDevice(DesktopSettings settings)
     : _settings(Completed(std::move(settings))),
-      _claim(_settings.dataFolder),
+      _folderLock(_settings.dataFolder),
       _preferences(
           _settings.dataFolder / "preferences",
           [this](const std::string& fault) { WriteLog(LogChannel::Error, fault); },

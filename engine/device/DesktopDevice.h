@@ -3,7 +3,7 @@
 // while the machine sleeps, as on a phone.
 #pragma once
 #include <filesystem>
-#include "engine/base/FolderClaim.h"
+#include "engine/base/FolderLock.h"
 #include "engine/device/Device.h"
 #include "engine/device/GlWindow.h"
 #include "engine/device/Preferences.h"
@@ -30,9 +30,9 @@ public:
     ~DesktopDevice() override;
 
     std::vector<DeviceEvent> TakeEvents() override;
-    std::vector<std::function<void()>> TakeReplies() override { return _answers.Take(_lastFrame); }
-    void AddReply(std::function<void()> answer, double delay) override {
-        _answers.Add(std::move(answer), delay);
+    std::vector<std::function<void()>> TakeReplies() override { return _replies.Take(_lastFrame); }
+    void AddReply(std::function<void()> reply, double delay) override {
+        _replies.Add(std::move(reply), delay);
     }
     double NextFrame(double wantedLength) override;
     Vector2 ScreenSize() const override { return _window.Size(); }
@@ -79,13 +79,13 @@ private:
 
     DesktopSettings _settings;
     SystemLocale _locale = SystemLocale::OfThisMachine();
-    ReplyQueue _answers;
-    FolderClaim _claim;
+    ReplyQueue _replies;
+    FolderLock _folderLock;
     Engine::Preferences _preferences;
     std::string _deviceId;
     GlWindow _window;
     Speaker _speaker;
-    WebClient _web{_answers};
+    WebClient _web{_replies};
     std::vector<DeviceEvent> _events;
     std::vector<std::int64_t> _fingers;  // SDL's finger ids; index + 1 is the game's number
     double _lastFrame;                   // seconds on a clock that includes the machine's sleep

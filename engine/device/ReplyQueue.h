@@ -10,12 +10,12 @@ namespace Engine {
 class ReplyQueue {
 public:
     // The delay counts real seconds from the last frame on.
-    void Add(std::function<void()> answer, double delay = 0);
+    void Add(std::function<void()> reply, double delay = 0);
     std::vector<std::function<void()>> Take(double now);
 
 private:
     std::mutex _lock;
-    std::multimap<double, std::function<void()>> _answers;  // by the time at which they are due
+    std::multimap<double, std::function<void()>> _replies;  // by the time at which they are due
     double _now = 0;
 };
 }  // namespace Engine

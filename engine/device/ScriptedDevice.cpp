@@ -55,8 +55,8 @@ public:
         _device.Note(RecordedCall::REQUEST, METHODS[request.method] + request.address);
         const bool isLate = _device.webDelay > request.timeLimit;
         const bool isLost = isLate || _device.reachability == Reachability::None;
-        const WebReply answer = isLost ? WebReply{0, "", "No answer"} : _device.web(request);
-        _device._answers.Add([answer, callback = std::move(callback)] { callback(answer); },
+        const WebReply reply = isLost ? WebReply{0, "", "No reply"} : _device.web(request);
+        _device._replies.Add([reply, callback = std::move(callback)] { callback(reply); },
                              isLate ? request.timeLimit : _device.webDelay);
     }
 
@@ -77,7 +77,7 @@ ScriptedDevice::ScriptedDevice(std::filesystem::path dataFolder)
 
 ScriptedDevice::~ScriptedDevice() {
     if (!_ownsDataFolder) return;
-    _preferences.Forget();
+    _preferences.DiscardUnsavedChanges();
     std::error_code ignored;
     std::filesystem::remove_all(_dataFolder, ignored);
 }
@@ -98,7 +98,7 @@ void ScriptedDevice::Present() { _window->Present(); }
 void ScriptedDevice::Note(RecordedCall::Kind kind, std::string_view text) {
     if (printsErrors && (kind == RecordedCall::WARNING || kind == RecordedCall::ERROR))
         fmt::print(stderr, "{}\n", text);
-    if (recordsCalls) _deeds.push_back({kind, std::string(text)});
+    if (recordsCalls) _recordedCalls.push_back({kind, std::string(text)});
 }
 
 // Recorded as times, strengths and repeat index, such as "0 30 450 30, 255 128 from 0".
@@ -144,8 +144,8 @@ void ScriptedDevice::Type(const std::string& text) {
 
 std::vector<std::string> ScriptedDevice::RecordedCalls(RecordedCall::Kind kind) const {
     std::vector<std::string> texts;
-    for (const RecordedCall& deed : _deeds) {
-        if (deed.kind == kind) texts.push_back(deed.text);
+    for (const RecordedCall& call : _recordedCalls) {
+        if (call.kind == kind) texts.push_back(call.text);
     }
     return texts;
 }

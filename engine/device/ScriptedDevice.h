@@ -56,9 +56,9 @@ public:
     void DelayNextFrame(double seconds) { _nextFrameLength = seconds; }
 
     // The recorded outputs of the game, oldest first.
-    const std::vector<RecordedCall>& RecordedCalls() const { return _deeds; }
+    const std::vector<RecordedCall>& RecordedCalls() const { return _recordedCalls; }
     std::vector<std::string> RecordedCalls(RecordedCall::Kind kind) const;
-    void ClearRecordedCalls() { _deeds.clear(); }
+    void ClearRecordedCalls() { _recordedCalls.clear(); }
     void Note(RecordedCall::Kind kind, std::string_view text);
     double Seconds() const { return _seconds; }  // real time since the start
     bool recordsCalls = true;                    // false: records nothing, to save memory in long runs
@@ -69,9 +69,9 @@ public:
     const std::vector<float>& Recorded() const { return _recorded; }
 
     std::vector<DeviceEvent> TakeEvents() override;
-    std::vector<std::function<void()>> TakeReplies() override { return _answers.Take(_seconds); }
-    void AddReply(std::function<void()> answer, double delay) override {
-        _answers.Add(std::move(answer), delay);
+    std::vector<std::function<void()>> TakeReplies() override { return _replies.Take(_seconds); }
+    void AddReply(std::function<void()> reply, double delay) override {
+        _replies.Add(std::move(reply), delay);
     }
     double NextFrame(double wantedLength) override;
     Vector2 ScreenSize() const override { return screenSize; }
@@ -111,13 +111,13 @@ private:
 
     std::filesystem::path _dataFolder;
     bool _ownsDataFolder = false;
-    ReplyQueue _answers;
+    ReplyQueue _replies;
     Engine::Preferences _preferences;
     std::unique_ptr<Sounds> _sounds;
     std::unique_ptr<Web> _web;
     std::unique_ptr<GlWindow> _window;
     bool _isDrawing = false;
-    std::vector<RecordedCall> _deeds;
+    std::vector<RecordedCall> _recordedCalls;
     std::multimap<double, DeviceEvent> _events;  // by their time
     double _seconds = 0;
     double _nextFrameLength = 0;  // 0: as long as wanted

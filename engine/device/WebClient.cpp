@@ -29,17 +29,17 @@ public:
         if (result == CURLE_OK) {
             long status = 0;
             curl_easy_getinfo(_easy, CURLINFO_RESPONSE_CODE, &status);
-            _answer.status = static_cast<int>(status);
+            _reply.status = static_cast<int>(status);
         } else {
-            _answer.body.clear();
-            _answer.error = *_error ? _error : curl_easy_strerror(result);
+            _reply.body.clear();
+            _reply.error = *_error ? _error : curl_easy_strerror(result);
         }
-        return [callback = std::move(_callback), answer = std::move(_answer)] { callback(answer); };
+        return [callback = std::move(_callback), reply = std::move(_reply)] { callback(reply); };
     }
 
 private:
     static std::size_t Receive(char* data, std::size_t, std::size_t length, void* transfer) {
-        std::string& body = static_cast<Transfer*>(transfer)->_answer.body;
+        std::string& body = static_cast<Transfer*>(transfer)->_reply.body;
         if (body.size() + length > LONGEST_ANSWER) return 0;  // libcurl ends the transfer with an error
         body.append(data, length);
         return length;
@@ -77,12 +77,12 @@ private:
     curl_slist* _headers = nullptr;
     Callback _callback;
     WebRequest _request;
-    WebReply _answer;
+    WebReply _reply;
     CURLM* _multi;
     char _error[CURL_ERROR_SIZE] = "";
 };
 
-WebClient::WebClient(ReplyQueue& answers) : _answers(answers) {
+WebClient::WebClient(ReplyQueue& replies) : _replies(replies) {
     static const CURLcode ready = curl_global_init(CURL_GLOBAL_DEFAULT);
     (void)ready;
     _multi = curl_multi_init();
@@ -129,7 +129,7 @@ void WebClient::FinishDone(std::vector<std::unique_ptr<Transfer>>& running) {
         std::erase_if(running,
                       [this, easy = message->easy_handle, result = message->data.result](auto& transfer) {
                           if (!transfer->Owns(easy)) return false;
-                          _answers.Add(transfer->Finish(result));
+                          _replies.Add(transfer->Finish(result));
                           return true;
                       });
     }

@@ -11,7 +11,7 @@
 namespace Engine {
 class WebClient : public Network {
 public:
-    explicit WebClient(ReplyQueue& answers);
+    explicit WebClient(ReplyQueue& replies);
     ~WebClient() override;  // cancels requests in flight
     void Send(WebRequest request, Callback callback) override;
 
@@ -25,7 +25,7 @@ private:
     void StartWaiting(std::vector<std::unique_ptr<Transfer>>& running);
     void FinishDone(std::vector<std::unique_ptr<Transfer>>& running);
 
-    ReplyQueue& _answers;
+    ReplyQueue& _replies;
     void* _multi;  // libcurl's handle for concurrent transfers
     std::mutex _lock;
     std::deque<Waiting> _waiting;

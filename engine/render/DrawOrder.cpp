@@ -26,7 +26,7 @@ void DrawOrder::Collect() {
     for (auto& items : _items) items.clear();
     _cameras.clear();
     _states.assign(1, {});
-    for (const SceneObject* root : {&App().scenes.Current().root, &App().scenes.Kept()}) Walk(*root, 0);
+    for (const SceneObject* root : {&App().scenes.Current().root, &App().scenes.Persistent()}) Walk(*root, 0);
     for (auto& items : _items) std::sort(items.begin(), items.end(), IsBehind);
     std::stable_sort(_cameras.begin(), _cameras.end(), [](auto* a, auto* b) { return a->depth < b->depth; });
 }

@@ -21,8 +21,8 @@ void Label::SetText(std::string_view shown) {
     _lastTerm = App().Get<Localisation>().LastRecordedTerm();
 }
 
-void Label::Retranslate(const LabelTranslator& retelling) {
-    if (term.empty() && rich) text = retelling.Translate(text, _lastTerm);
+void Label::Retranslate(const LabelTranslator& translator) {
+    if (term.empty() && rich) text = translator.Translate(text, _lastTerm);
 }
 
 void Label::SetTerm(std::string_view categoryAndTerm) {

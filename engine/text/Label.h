@@ -13,7 +13,7 @@ class Label : public TextStyle {
 public:
     const std::string& GetText() const;    // the visible text, translated if it is bound to a term
     void SetText(std::string_view shown);  // removes the binding to a term
-    void Retranslate(const LabelTranslator& retelling);  // translates a text that was set by SetText
+    void Retranslate(const LabelTranslator& translator);  // translates a text that was set by SetText
     void SetTerm(std::string_view categoryAndTerm);
     const std::string& Term() const { return term; }  // empty if it is not bound to a term
 

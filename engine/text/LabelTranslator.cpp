@@ -169,7 +169,7 @@ std::string LabelTranslator::Translate(std::string_view shown, const std::string
 }
 
 void LabelTranslator::TranslateAllLabels() const {
-    for (SceneObject* root : {&App().scenes.Current().root, &App().scenes.Kept()})
+    for (SceneObject* root : {&App().scenes.Current().root, &App().scenes.Persistent()})
         for (Label* label : root->GetAllBelow<Label>(true)) label->Retranslate(*this);
 }
 }  // namespace Engine

@@ -2,7 +2,7 @@
 #include "engine/templates/ComponentType.h"
 
 namespace Engine {
-void Canvases::Settle() {
+void Canvases::UpdateLayout() {
     for (std::size_t i = 0; i < _canvases.size(); ++i) {
         Canvas& canvas = *_canvases[i];
         if (&canvas.Outermost() != &canvas) continue;

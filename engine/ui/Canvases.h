@@ -12,9 +12,9 @@ public:
 
     // Updates the layout now. This also happens at the end of every frame and before every touch; call it to
     // read final sizes in the frame in which something has changed.
-    void Settle();
+    void UpdateLayout();
 
-    void OnAnimate() override { Settle(); }
+    void OnAnimate() override { UpdateLayout(); }
 
 private:
     bool Arrange(const SceneObject& object);

@@ -151,7 +151,7 @@ SceneObject& InGameManager::LoadEffect(const std::string& name, SceneObject& par
 }
 
 void InGameManager::Despawn(Ref<SceneObject> object) {
-    if (object && !object->IsInPool()) _prefabSystem->Despawn(object);
+    if (object && !object->IsParked()) _prefabSystem->Despawn(object);
 }
 
 // Pooled objects leave the parent at once, all others at the end of the frame.

@@ -130,7 +130,7 @@ Task<> Login::SignInAndLoad(Screen screen) {
     }
     BackendLink::Instance().Saves().EndLoad();
     PurchaseUseCase::CreditOpenOrders();
-    NameChange::Settle();
+    NameChange::CompletePending();
     screen.SetProgress(100);
 }
 

@@ -59,7 +59,7 @@ Engine::Task<bool> NameChange::Ask(std::string name) {
     const bool isChanged = co_await KX_ServerDataManager::Instance().FlushToDisk() &&
                            co_await ZantorSDK::ZantorClient::ChangeNicknameAsync(name, {}, ticket);
     App().Get<Request>().isInFlight = false;
-    // Otherwise Settle() handles it after the next load.
+    // Otherwise CompletePending() handles it after the next load.
     if (!check.IsSamePlayer() || !KX_ServerDataManager::Instance().AreLoaded()) co_return isChanged;
     if (isChanged) Pay(), pending.names.clear();
     if (ticket->IsRefused()) std::erase(pending.names, name);
@@ -67,7 +67,7 @@ Engine::Task<bool> NameChange::Ask(std::string name) {
     co_return isChanged;
 }
 
-void NameChange::Settle() {
+void NameChange::CompletePending() {
     const PendingNames pending = Load();
     if (App().Get<Request>().isInFlight) return;
     const bool hasNewName = std::count(pending.names.begin(), pending.names.end(), Session().Nickname()) > 0;

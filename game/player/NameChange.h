@@ -9,6 +9,6 @@ namespace Brisel {
 class NameChange {
 public:
     static Engine::Task<bool> Ask(std::string name);  // returns whether the name was changed
-    static void Settle();                             // call after loading the save
+    static void CompletePending();                    // call after loading the save
 };
 }  // namespace Brisel

@@ -52,7 +52,7 @@ public:
 
     // ---- last play time
     // Away: the offline reward since lastPlayTime is still due. SaveLastPlayTime ends the offline time, so
-    // only Moments may call it.
+    // only GameEvents may call it.
     bool IsAway() const { return _isAway; }
     void BeginOfflineTime() { _isAway = true; }
     int GetOfflineGold(int minutes) const;

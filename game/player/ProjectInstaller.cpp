@@ -32,7 +32,7 @@ void ProjectInstaller::Install(Container&) {
     project.Bind(vibrationPatterSet);
     _cheatModeAtStart = IsCheatMode;
     project.Bind(_cheatModeAtStart, Define::GameDefine::WithId_CheatMode);
-    _viewPrefabSystem = &App().scenes.Kept().AddChild("PrefabSystem").Add<PrefabSystem>();
+    _viewPrefabSystem = &App().scenes.Persistent().AddChild("PrefabSystem").Add<PrefabSystem>();
     project.Bind(*_viewPrefabSystem);
     project.Bind(App().Get<Helper::VibrationHelper>());
     project.Bind(BundleSystem::Instance());

@@ -51,7 +51,7 @@ Engine::Task<IAPHelper::BuyProductResult> IAPHelper::BuyProductIdAsync(std::stri
     co_return co_await result->GetTask();
 }
 
-void IAPHelper::PurchaseItem(const std::string& id, Answer successCallback, Answer failureCallback) {
+void IAPHelper::PurchaseItem(const std::string& id, Callback successCallback, Callback failureCallback) {
     Store().BuyProductId(id, std::move(successCallback), std::move(failureCallback));
 }
 

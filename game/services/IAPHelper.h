@@ -18,8 +18,8 @@ public:
     static void SetupService();
     static Engine::Task<BuyProductResult> BuyProductIdAsync(std::string productId);
     // The same with callbacks.
-    using Answer = VelmorGames::IInAppPurchaseAdapter::Answer;
-    static void PurchaseItem(const std::string& id, Answer successCallback, Answer failureCallback);
+    using Callback = VelmorGames::IInAppPurchaseAdapter::Callback;
+    static void PurchaseItem(const std::string& id, Callback successCallback, Callback failureCallback);
     static void Restore();  // asks the store for purchases made on other devices
     // Call after the backend has credited the order. The receipt selects one if several orders of the product
     // are open.

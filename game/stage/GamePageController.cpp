@@ -9,7 +9,7 @@
 #include "game/battle/hero/HeroManager.h"
 #include "game/battle/InGameManager.h"
 #include "game/battle/monsters/MonsterManager.h"
-#include "game/player/Moments.h"
+#include "game/player/GameEvents.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/player/shop/ShopViewModel.h"
 #include "game/popups/touch/ParticlePoolSystem.h"
@@ -159,7 +159,7 @@ void GamePageController::NextAutoPlay() { RestartBattle(GameMode::Auto); }
 
 void GamePageController::GoPlayIdleMode() {
     ResetGameResultData();
-    Moments::IdlePlayStarted();
+    GameEvents::IdlePlayStarted();
     NextAutoPlay();
 }
 
@@ -170,13 +170,13 @@ void GamePageController::RestartIdleModePlay() {
 
 void GamePageController::GoBaseCamp() {
     SetPauseBtnInteractable(true);
-    Moments::ReturnedToCamp();
+    GameEvents::ReturnedToCamp();
     topInfoController->SetCurrencyAmount(CurrencyType::Gpoint, 0);
     GoPlayIdleMode();
 }
 
 void GamePageController::GoIdleModeFromGiveUp() {
-    Moments::FloorGivenUp();
+    GameEvents::FloorGivenUp();
     for (const CurrencyType type : {CurrencyType::Coin, CurrencyType::Gold, CurrencyType::Gpoint})
         topInfoController->SetCurrencyAmount(type, _playerViewModel->GetCurrency(type));
     GoPlayIdleMode();

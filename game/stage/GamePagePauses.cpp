@@ -5,7 +5,7 @@
 #include "game/battle/hero/HeroManager.h"
 #include "game/battle/InGameManager.h"
 #include "game/player/DataHelper.h"
-#include "game/player/Moments.h"
+#include "game/player/GameEvents.h"
 #include "game/player/shop/ShopViewModel.h"
 #include "game/screens/NavigationHelper.h"
 #include "game/stage/GamePageController.h"
@@ -64,7 +64,7 @@ void GamePagePauses::OnPaused() {
     OnQuit();
 }
 
-void GamePagePauses::OnQuit() { Moments::GameLeft(); }
+void GamePagePauses::OnQuit() { GameEvents::GameLeft(); }
 
 void GamePagePauses::OnResumed() {
     if (_page->Battle().Token().IsCancelled()) return;  // the game is already restarting
@@ -95,7 +95,7 @@ void GamePagePauses::RestartGame() {
 // ---- offline time
 
 Task<> GamePagePauses::CheckOffLineReward(int testValue) {
-    const int minutes = Moments::GameEntered(testValue);
+    const int minutes = GameEvents::GameEntered(testValue);
     if (minutes == 0) co_return;
     auto& parameters = NavigationHelper::SpawnParam().Set("off_line_time", minutes);
     const auto* previous =

@@ -2,7 +2,7 @@
 #include "engine/device/Providers.h"
 #include "engine/device/providers/ReviewProvider.h"
 #include "packages/logging/Log.h"
-#include "packages/services/Answers.h"
+#include "packages/services/ServiceCallbacks.h"
 
 namespace VelmorGames::Store {
 namespace {
@@ -11,8 +11,8 @@ using Step = void (Engine::ReviewProvider::*)(Engine::ReviewProvider::Callback);
 // Returns false if the step failed.
 Engine::Task<bool> RunStep(Step step) {
     const auto error = std::make_shared<Engine::CompletionSource<std::string>>();
-    (Engine::App().device.Providers().review.*
-     step)(Answers::Once<const std::string&>([error](const std::string& why) { error->SetResult(why); }));
+    (Engine::App().device.Providers().review.*step)(ServiceCallbacks::Once<const std::string&>(
+        [error](const std::string& why) { error->SetResult(why); }));
     const std::string why = co_await error->GetTask();
     if (!why.empty()) Log::Error("StoreReview", why);
     co_return why.empty();

@@ -19,7 +19,7 @@ struct BasicRange {
 
     std::string ToString() const { return Write(std::is_floating_point_v<T> ? "F1" : ""); }
     std::string ToString(std::string_view form) const {  // format of each number; locale-independent
-        const Engine::WorldwideNumbers numbers;
+        const Engine::InvariantNumbers numbers;
         return Write(form);
     }
 

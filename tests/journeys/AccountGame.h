@@ -101,7 +101,7 @@ struct AccountGame : GameStart {
     // The backend executes the call, but all replies are lost, also those of the client's retries.
     void LoseRepliesTo(const std::string& call) {
         constexpr int ATTEMPTS = 5;
-        for (int i = 0; i < ATTEMPTS; ++i) link.Inside()->Next(ACCOUNT + call, {.replyIsLost = true});
+        for (int i = 0; i < ATTEMPTS; ++i) link.Inside()->QueueOutcome(ACCOUNT + call, {.replyIsLost = true});
     }
     void Type(const std::string& text) {
         Press("InputField");

@@ -5,14 +5,15 @@
 TEST_F(AccountJourney, MovesLinkedSaveToSecondDevice) {
     AccountGame first(folder / "first", backend);
     for (int i = 0; i < 5; ++i)  // delays the profile text that the choice shows
-        first.link.Inside()->Next("zantor.v1.player.PlayerSvc/Update", {.status = StatusCode::Unavailable});
+        first.link.Inside()->QueueOutcome("zantor.v1.player.PlayerSvc/Update",
+                                          {.status = StatusCode::Unavailable});
     first.MakeProgress(12);
     first.EnterCamp();
     first.OpenAccount();
     first.Picture("AccountGuest");
     EXPECT_FALSE(OnScreen::CanTouch(first.Find("Logout")));
     const std::string guest = PlayerId();
-    first.link.Inside()->Next(ACCOUNT + "Link", {.delay = 2});
+    first.link.Inside()->QueueOutcome(ACCOUNT + "Link", {.delay = 2});
     first.Press("ConnectGoogle");
     first.Run(1);
     first.device.Key("Escape");
@@ -104,11 +105,11 @@ TEST_F(AccountJourney, RestoresSaveAfterLogoutAndLogin) {
         const PlayerSnapshot owned = PlayerSnapshot::Stored();
         game.OpenAccount();
         if (line == std::string("cut"))
-            game.link.Inside()->weather = [] {
-                return ZantorSDK::InProcessServer::Event{.status = StatusCode::Unavailable};
+            game.link.Inside()->defaultOutcome = [] {
+                return ZantorSDK::InProcessServer::Outcome{.status = StatusCode::Unavailable};
             };
         game.PressAndMeet("Logout", "CommonPopup");
-        game.link.Inside()->weather = nullptr;
+        game.link.Inside()->defaultOutcome = nullptr;
         game.MakeProgress(4);
         game.Press("Ok");
         ASSERT_TRUE(game.Meet("LobbyPage", 20));
@@ -172,12 +173,12 @@ TEST_F(AccountJourney, KeepsOneCompleteSaveIfKilledDuringAccountChange) {
                     game.Run(1);
                 }
                 if (game.Find("InputField")) game.Type("ok");
-                game.link.Inside()->weather = [moment]() -> ZantorSDK::InProcessServer::Event {
+                game.link.Inside()->defaultOutcome = [moment]() -> ZantorSDK::InProcessServer::Outcome {
                     return {.delay = 0.1, .replyIsLost = moment.isReplyLost};
                 };
                 game.device.Tap(OnScreen::CentreOf(*game.Find(action.last)));
                 for (int i = 0; i < moment.frames; ++i) game.app.RunFrame();
-                game.device.Preferences().Forget();
+                game.device.Preferences().DiscardUnsavedChanges();
             }
             GameStart next(folder / action.device, backend);
             next.Begin();
@@ -249,11 +250,13 @@ TEST_F(AccountJourney, ReportsDeletedAccountAtNextCall) {
     game.PressAndMeet("Pause", "PausePopup");
     game.PressAndMeet("DeleteAccount", "DeleteAccountPopup");
     game.Type("ok");
-    game.link.Inside()->weather = [] { return ZantorSDK::InProcessServer::Event{.replyIsLost = true}; };
+    game.link.Inside()->defaultOutcome = [] {
+        return ZantorSDK::InProcessServer::Outcome{.replyIsLost = true};
+    };
     game.Press("Ok");
     ASSERT_TRUE(game.Meet("CommonPopup", 60));
     EXPECT_EQ(game.Read("Info"), LocalizeHelper::FromCommon("Error_Retry_Info"));
-    game.link.Inside()->weather = nullptr;
+    game.link.Inside()->defaultOutcome = nullptr;
     game.Player().AddCurrency(MasterData::CurrencyType::Gold, 1, false);
     ASSERT_TRUE(game.Meet("NotFoundAccountPopup", 60));
     game.Press("Ok");

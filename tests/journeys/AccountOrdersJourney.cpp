@@ -14,21 +14,21 @@ TEST_F(AccountJourney, CreditsOrderPaidBeforeLogoutToItsBuyer) {
         game->Link();
         const auto coins = [&] { return game->Player().GetCurrency(MasterData::CurrencyType::Coin); };
         const int before = coins();
-        game->link.Inside()->weather = [] {
-            return ZantorSDK::InProcessServer::Event{.status = StatusCode::Unavailable};
+        game->link.Inside()->defaultOutcome = [] {
+            return ZantorSDK::InProcessServer::Outcome{.status = StatusCode::Unavailable};
         };
         if (end.starts_with("late"))
-            game->device.Services().store.replyFaults = {{"ASKING", {SimulatedService::NEVER}},
-                                                         {"PENDING", {.late = end == "late" ? 60.0 : 240.0}}};
+            game->device.Services().store.callbackFaults = {
+                {"ASKING", {SimulatedService::NEVER}}, {"PENDING", {.late = end == "late" ? 60.0 : 240.0}}};
         game->Buy("502_coin_160");
         EXPECT_EQ(game->Purchases(), 1);
         game->OpenAccount();
         game->PressAndMeet("Logout", "CommonPopup");
         if (end == "kill") {
-            game->device.Preferences().Forget();
+            game->device.Preferences().DiscardUnsavedChanges();
             game.emplace(folder / end, folder / end / "backend");
         } else {
-            game->link.Inside()->weather = nullptr;
+            game->link.Inside()->defaultOutcome = nullptr;
             game->Press("Ok");
             ASSERT_TRUE(game->Meet("LobbyPage", 20));
         }
@@ -48,7 +48,7 @@ TEST_F(AccountJourney, CreditsOrderPaidBeforeLogoutToItsBuyer) {
 // Also if the login now has another save. Other players see why they cannot buy the product. The request to
 // the backend is lost in one case, its reply in the other.
 TEST_F(AccountJourney, ReservesPaidProductForLoginOfItsBuyer) {
-    using Line = ZantorSDK::InProcessServer::Event;
+    using Line = ZantorSDK::InProcessServer::Outcome;
     for (const Line& line : {Line{.status = StatusCode::Unavailable}, Line{.replyIsLost = true}}) {
         SCOPED_TRACE(line.replyIsLost);
         const fs::path home = folder / (line.replyIsLost ? "unanswered" : "unheard");
@@ -57,7 +57,7 @@ TEST_F(AccountJourney, ReservesPaidProductForLoginOfItsBuyer) {
         const auto logOut = [&game] {
             game.OpenAccount();
             game.PressAndMeet("Logout", "CommonPopup");
-            game.link.Inside()->weather = nullptr;
+            game.link.Inside()->defaultOutcome = nullptr;
             game.Press("Ok");
             ASSERT_TRUE(game.Meet("LobbyPage", 20));
             game.MakeProgress(2);
@@ -66,7 +66,7 @@ TEST_F(AccountJourney, ReservesPaidProductForLoginOfItsBuyer) {
         game.MakeProgress(9);
         game.EnterCamp();
         game.Link();
-        game.link.Inside()->weather = [line] { return line; };
+        game.link.Inside()->defaultOutcome = [line] { return line; };
         game.Buy("502_no_ads");
         const std::string secret = DataHelper::AuthenticationRepository().LoginProviderKey();
         logOut();
@@ -115,11 +115,11 @@ TEST_F(AccountJourney, IgnoresPurchaseReplyAndAdRewardAfterLogout) {
     game.MakeProgress(9);
     game.EnterCamp();
     game.Link();
-    game.device.Services().ads.replyFaults = {{"DISPLAYED", {.late = 9}}};
+    game.device.Services().ads.callbackFaults = {{"DISPLAYED", {.late = 9}}};
     std::string result;
     MediationHelper::Show(
         AdKey::RewardedVideo, Ad_revenue::None, [&] { result = "paid"; }, [&] { result = "failed"; });
-    game.link.Inside()->Next("zantor.v1.order.OrderSvc/PurchaseWithCash", {.delay = 4.5});
+    game.link.Inside()->QueueOutcome("zantor.v1.order.OrderSvc/PurchaseWithCash", {.delay = 4.5});
     game.OpenAccount();
     game.Buy("502_no_ads");
     game.PressAndMeet("Logout", "CommonPopup");
@@ -143,13 +143,13 @@ TEST_F(AccountJourney, RestoresPurchaseIfPendingChangesWereDropped) {
         first.MakeProgress(9);
         first.EnterCamp();
         first.Link();
-        first.link.Inside()->Answer("zantor.v1.storage.StorageSvc/Save", [](const auto&, const auto&) {
+        first.link.Inside()->SetHandler("zantor.v1.storage.StorageSvc/Save", [](const auto&, const auto&) {
             return ZantorSDK::InProcessServer::Reply{StatusCode::Unavailable, ""};
         });
         first.Buy("502_no_ads");
         EXPECT_TRUE(RunState::Get().isNoAds);
         first.Run(5);
-        first.device.Preferences().Forget();
+        first.device.Preferences().DiscardUnsavedChanges();
     }
     {
         AccountGame second(SecondDevice(), backend);
@@ -179,7 +179,7 @@ TEST_F(AccountJourney, CreditsEntitlementToItsBuyerAfterDiskWasFull) {
         game.PressAndMeet("Ok", "PausePopup");  // closes the notice about the disk
         game.OpenAccount();
         game.PressAndMeet("Logout", "CommonPopup");
-        game.device.Preferences().Forget();
+        game.device.Preferences().DiscardUnsavedChanges();
     }
     fs::remove_all(folder / "first/preferences.tmp");
     AccountGame game(folder / "first", backend);

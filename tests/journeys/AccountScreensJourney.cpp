@@ -20,15 +20,15 @@ TEST_F(AccountJourney, ReportsFailedLinkAndChangesNothing) {
     signIn.outcome = SignInResult::CANCELLED;
     fails();
     signIn.outcome = SignInResult::SIGNED_IN;
-    signIn.answers = SimulatedService::NEVER;
+    signIn.callbacks = SimulatedService::NEVER;
     game.OpenAccount();
     game.Press("ConnectGoogle");
     ASSERT_TRUE(game.Meet("CommonPopup", 70));
     game.PressAndMeet("Ok", "AccountPopup");
     game.PressAndMeet("Close", "PausePopup");
-    signIn.answers = SimulatedService::ONCE;
+    signIn.callbacks = SimulatedService::ONCE;
     for (const char* call : {"Get", "Link"}) {
-        game.link.Inside()->Next(ACCOUNT + call, {.status = StatusCode::Internal});
+        game.link.Inside()->QueueOutcome(ACCOUNT + call, {.status = StatusCode::Internal});
         fails();
     }
     // The backend has linked it, but the reply is lost: the next attempt finds the player's own account.
@@ -44,10 +44,10 @@ TEST_F(AccountJourney, WaitsWhileProviderScreenIsOpen) {
     game.EnterCamp();
     game.OpenAccount();
     auto& signIn = game.device.Services().signIn;
-    signIn.replyFaults = {{"SignIn", {.late = 601.5}}};
+    signIn.callbackFaults = {{"SignIn", {.late = 601.5}}};
     game.Press("ConnectGoogle");
     game.Run(1);
-    signIn.replyFaults.clear();
+    signIn.callbackFaults.clear();
     game.device.DelayNextFrame(600);
     game.app.RunFrame();
     EXPECT_TRUE(game.Meet("PausePopup"));
@@ -60,7 +60,7 @@ TEST_F(AccountJourney, ClosesOnlyAccountPopupsAfterLinking) {
     game.MakeProgress(3);
     game.EnterCamp();
     game.OpenAccount();
-    game.link.Inside()->Next(ACCOUNT + "Link", {.delay = 2});
+    game.link.Inside()->QueueOutcome(ACCOUNT + "Link", {.delay = 2});
     game.Press("ConnectGoogle");
     game.device.SendEvent({DeviceEvent::PAUSE});
     game.Run(0.5);
@@ -109,7 +109,7 @@ TEST_F(AccountJourney, ShowsAccountWithIncompleteData) {
         reply.set_exists(true);
         if (*extra) reply.mutable_player()->set_extra(extra);
         if (*extra) reply.mutable_player()->mutable_lastmodifiedon()->set_seconds(1e9);
-        game.link.Inside()->Answer(ACCOUNT + "Get", [reply](const auto&, const auto&) {
+        game.link.Inside()->SetHandler(ACCOUNT + "Get", [reply](const auto&, const auto&) {
             return ZantorSDK::InProcessServer::Reply{StatusCode::OK, reply.SerializeAsString()};
         });
         game.PressAndMeet("ConnectGoogle", "ExistSaveDataPopup");

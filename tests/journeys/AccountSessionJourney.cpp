@@ -1,5 +1,5 @@
 // The session ends while the player is in the game: expired, damaged, or taken over by another device.
-#include "game/player/Moments.h"
+#include "game/player/GameEvents.h"
 #include "tests/journeys/AccountGame.h"
 
 // Playing with another account does not end the offline time, and a new player has none.
@@ -26,14 +26,14 @@ TEST_F(AccountJourney, ShowsEverySessionTakeover) {
     AccountGame game(folder / "first", backend);
     game.MakeProgress(3);
     const auto loseSession = [&] {
-        game.link.Inside()->weather = [] {
-            return ZantorSDK::InProcessServer::Event{.status =
-                                                         ZantorSDK::StatusCodeExtension::SessionConflict};
+        game.link.Inside()->defaultOutcome = [] {
+            return ZantorSDK::InProcessServer::Outcome{.status =
+                                                           ZantorSDK::StatusCodeExtension::SessionConflict};
         };
         game.Player().AddCurrency(MasterData::CurrencyType::Gold, 1, false);
         ASSERT_TRUE(game.Meet("CommonPopup"));
         EXPECT_EQ(game.Read("Info"), LocalizeHelper::FromPopup("Duplicate_Login_Info"));
-        game.link.Inside()->weather = nullptr;
+        game.link.Inside()->defaultOutcome = nullptr;
     };
     game.EnterCamp();
     loseSession();
@@ -59,7 +59,7 @@ TEST_F(AccountJourney, DoesNotReportOwnLostSignInAsTakeover) {
         const bool sleeps = meanwhile == std::string("sleeps");
         const double begin = game.device.Seconds() + (sleeps ? 70 : 0);
         int signIns = 0;
-        game.link.Inside()->weather = [&]() -> ZantorSDK::InProcessServer::Event {
+        game.link.Inside()->defaultOutcome = [&]() -> ZantorSDK::InProcessServer::Outcome {
             const bool isSignIn = game.link.Inside()->Attempts().back().context.method == "SignIn";
             const double gone = game.device.Seconds() - begin;
             signIns += isSignIn;
@@ -149,8 +149,8 @@ TEST_F(AccountJourney, ChecksOtherDevicesAfterSessionExpired) {
         first.EnterCamp();
         const int floor = first.Player().stageData.ReachedMaxStage;
         const int coins = first.Player().GetCurrency(MasterData::CurrencyType::Coin);
-        first.link.Inside()->weather = [] {
-            return ZantorSDK::InProcessServer::Event{.status = StatusCode::Unavailable};
+        first.link.Inside()->defaultOutcome = [] {
+            return ZantorSDK::InProcessServer::Outcome{.status = StatusCode::Unavailable};
         };
         first.Player().AddCurrency(MasterData::CurrencyType::Coin, 5, false);
         first.Run(3);
@@ -165,11 +165,11 @@ TEST_F(AccountJourney, ChecksOtherDevicesAfterSessionExpired) {
         }
         first.device.DelayNextFrame(31 * DAY);
         first.device.SendEvent({DeviceEvent::RESUME});
-        first.link.Inside()->weather = nullptr;
+        first.link.Inside()->defaultOutcome = nullptr;
         first.Run(0.1);
         if (hasPlayed) {
             ASSERT_TRUE(first.RunUntil([] { return RunState::Get().IsRestart; }, 60));
-            Brisel::Moments::TimePassed();  // the fight continues until the title opens
+            Brisel::GameEvents::TimePassed();  // the fight continues until the title opens
             ASSERT_TRUE(first.Meet("LobbyPage", 20));
             first.Press("Start");
             EXPECT_TRUE(first.Meet("OffLineRewardPopup")) << "the offline reward for the month was dropped";
@@ -241,7 +241,7 @@ TEST_F(AccountJourney, SignsInAgainIfSessionIsTakenOverWhileLoading) {
     start.Begin();
     ASSERT_TRUE(start.RunUntil([] { return GameStart::Read("Progress") == "66%"; }, 20));
     bool isTaken = true;
-    start.link.Inside()->weather = [&]() -> ZantorSDK::InProcessServer::Event {
+    start.link.Inside()->defaultOutcome = [&]() -> ZantorSDK::InProcessServer::Outcome {
         if (start.link.Inside()->Attempts().back().context.method == "SignIn") isTaken = false;
         return {.status = isTaken ? ZantorSDK::StatusCodeExtension::SessionConflict : StatusCode::OK};
     };
@@ -261,7 +261,7 @@ TEST_F(AccountJourney, CreatesNewAccountIfDeletedWhileLoading) {
     start.Begin();
     ASSERT_TRUE(start.RunUntil([] { return GameStart::Read("Progress") == "80%"; }, 20));
     bool isGone = true;
-    start.link.Inside()->weather = [&]() -> ZantorSDK::InProcessServer::Event {
+    start.link.Inside()->defaultOutcome = [&]() -> ZantorSDK::InProcessServer::Outcome {
         const std::string method = start.link.Inside()->Attempts().back().context.method;
         if (method == "SignUp") isGone = false;
         if (!isGone) return {};
@@ -282,8 +282,8 @@ TEST_F(AccountJourney, RestartsIfProviderLoginBelongsToOtherAccount) {
     game.EnterCamp();
     game.Link();
     fs::remove(folder / "first/simulated-account");
-    game.link.Inside()->weather = [] {
-        return ZantorSDK::InProcessServer::Event{.status = StatusCode::Unauthenticated};
+    game.link.Inside()->defaultOutcome = [] {
+        return ZantorSDK::InProcessServer::Outcome{.status = StatusCode::Unauthenticated};
     };
     game.Player().AddCurrency(MasterData::CurrencyType::Gold, 1, false);
     EXPECT_TRUE(game.Meet("NotFoundAccountPopup", 60));

@@ -13,7 +13,7 @@ struct AdGame : StageGame {
     Brisel::ServiceDialogs person;
 
     explicit AdGame(const StageStart& start) : StageGame(start) {
-        device.Services().SetPerson(&person);
+        device.Services().SetUser(&person);
         StartAds();
         Run(2);
     }
@@ -70,7 +70,7 @@ TEST(Ads, CloseQuestionAboutBaseCampWhenTheyReviveHero) {
     game.Hero().AddHp(-1'000'000);
     ASSERT_TRUE(game.RunUntil([&] { return game.screens.Top() == "GameOverAniPopup"; }, 10));
     game.Run(3.5);
-    game.device.Services().ads.replyFaults = {{"DISPLAYED", {.late = 30}}};
+    game.device.Services().ads.callbackFaults = {{"DISPLAYED", {.late = 30}}};
     game.screens.PressAndWait("Ad", 12);
     game.screens.PressAndWait("BaseCamp");
     EXPECT_EQ(game.screens.Top(), "CommonPopup");

@@ -84,7 +84,7 @@ TEST_F(FirstMinutes, LeadToThirdFloorAlsoIfKilledAtAnyScreen) {
                 EXPECT_EQ(Owned(PlayerSnapshot::Now()), Owned(moment.owned));
             EXPECT_TRUE(player.PlayUntil([&] { return player.Floor() > 0; }, 100)) << player.screens.Top();
             EXPECT_THAT(player.game.errors, IsEmpty());
-            player.game.device.Preferences().Forget();
+            player.game.device.Preferences().DiscardUnsavedChanges();
         }
         for (const Moment& moment : moments) fs::remove_all(moment.folder);
     }

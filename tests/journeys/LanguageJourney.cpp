@@ -23,7 +23,7 @@ Texts ReadAfterChange(const std::string& begun, const std::string& item, const s
     };
     const auto read = [&](const std::string& where) {
         Collect(game.app.scenes.Current().root, where, texts);
-        Collect(game.app.scenes.Kept(), where, texts);
+        Collect(game.app.scenes.Persistent(), where, texts);
         game.Picture("Language_" + menu + begun + item + where);  // in both games, since it runs a frame
     };
     game.Run(1);

@@ -208,8 +208,8 @@ TEST_P(MenuActions, LeaveGameUsableIfConnectionDrops) {
         Moment moment(CopyData("home", "line" + std::to_string(frames)), now);
         const auto setOffline = [&](bool isOffline) {
             moment.spender.game.device.reachability = isOffline ? Reachability::None : Reachability::Local;
-            moment.spender.game.Link().Inside()->weather = [isOffline] {
-                return ZantorSDK::InProcessServer::Event{
+            moment.spender.game.Link().Inside()->defaultOutcome = [isOffline] {
+                return ZantorSDK::InProcessServer::Outcome{
                     .status = isOffline ? ZantorSDK::StatusCode::Unavailable : ZantorSDK::StatusCode::OK};
             };
         };

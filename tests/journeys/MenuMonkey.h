@@ -61,7 +61,7 @@ private:
     }
     std::vector<Vector2> Places() {
         std::vector<Vector2> places;
-        for (const SceneObject* root : {&_game.app.scenes.Current().root, &_game.app.scenes.Kept()})
+        for (const SceneObject* root : {&_game.app.scenes.Current().root, &_game.app.scenes.Persistent()})
             for (const Control* control : root->GetAllBelow<Control>())
                 if (OnScreen::CanTouch(&control->Owner()) && !IsForbidden(control->Owner()))
                     places.push_back(_game.CentreOf(control->Owner()));

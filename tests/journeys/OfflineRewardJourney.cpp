@@ -74,7 +74,7 @@ TEST(OfflineReward, IsDoubledOnceByDelayedAds) {
     game.Battle().monsterManager->SetFlowTime(false);
     const int before = game.Player().Gold();
     ComeBackAfter(game, 60);
-    game.device.Services().ads.replyFaults = {{"DISPLAYED", {.late = 30}}};
+    game.device.Services().ads.callbackFaults = {{"DISPLAYED", {.late = 30}}};
     for (int i = 0; i < 2; ++i) {
         game.Press("Ad");
         game.Run(12);
@@ -238,7 +238,7 @@ TEST(OfflineReward, CountsTimeUntilNetworkIsAvailable) {
     pauseFor(3600, Reachability::None);
     pauseFor(60, Reachability::None);
     EXPECT_FALSE(game.Find("OffLineRewardPopup"));
-    EXPECT_EQ(game.app.scenes.Kept().GetAllBelow<Brisel::CommonPopupController>().size(), 1u);
+    EXPECT_EQ(game.app.scenes.Persistent().GetAllBelow<Brisel::CommonPopupController>().size(), 1u);
     pauseFor(60, Reachability::Local);
     EXPECT_EQ(game.Read("Time"), "1 h 2 min");
 }

@@ -52,7 +52,9 @@ TEST(Profile, ShowsNewNameIfReplyIsDelayed) {
     const TemporaryFolder folder;
     Spender spender(folder.path);
     spender.game.Player().AddCurrency(MasterData::CurrencyType::Coin, 1000, false);
-    spender.game.Link().Inside()->weather = [] { return ZantorSDK::InProcessServer::Event{.delay = 3}; };
+    spender.game.Link().Inside()->defaultOutcome = [] {
+        return ZantorSDK::InProcessServer::Outcome{.delay = 3};
+    };
     spender.menus.PressAndWait("Profile");
     spender.menus.PressAndWait("EditNickName");
     const std::string widest = "WWWWWWWWWWWWWWW";

@@ -113,11 +113,11 @@ private:
             run.device.Preferences().FlushAtFrameEnd();  // including the latest pickups
             Frame(run);
             const std::vector<PlayerSnapshot> onDisk = _kept;
-            const long changes = run.device.Preferences().Changes();
+            const long changes = run.device.Preferences().LastChange();
             Remember();  // a restart works with a full disk, too
             run.Restart();
             if (!Wait(run)) {
-                if (run.device.Preferences().Kept() < changes) _kept = onDisk;
+                if (run.device.Preferences().LastSavedChange() < changes) _kept = onDisk;
                 return Kill(run);
             }
             Check("a soft restart");
@@ -163,7 +163,7 @@ private:
         constexpr double LONGEST = 1000;  // seconds, on the worst connection
         run.link.Connect();
         run.link.Inside()->keepsAttempts = false;
-        run.link.Inside()->weather = [this] { return Weather(); };
+        run.link.Inside()->defaultOutcome = [this] { return RandomOutcome(); };
         _outage = std::min(_outage, Engine::RealSeconds() + 180);  // the player finds a network
         _isLoadCut = true;
         const bool isPatient = starts == 1 || _dice.Range(0, 8);
@@ -187,7 +187,7 @@ private:
         _keptAt = Engine::RealSeconds();
     }
     std::filesystem::path Obstacle() const { return _folder / _device / "preferences.tmp"; }
-    ZantorSDK::InProcessServer::Event Weather() {
+    ZantorSDK::InProcessServer::Outcome RandomOutcome() {
         using ZantorSDK::StatusCode;
         if (Engine::RealSeconds() < _outage) return {.delay = 0.1, .status = StatusCode::Unavailable};
         const int draw = _luck.Range(0, 100);
@@ -207,7 +207,7 @@ private:
         EmptyDisk();
         run.app.RunFrame();
         const auto& disk = run.device.Preferences();
-        if (disk.Kept() == disk.Changes()) {
+        if (disk.LastSavedChange() == disk.LastChange()) {
             Remember();
             _keptAt = Engine::RealSeconds();
         }
@@ -224,7 +224,7 @@ private:
         _kept = {std::move(now)};
     }
     void Kill(Run& run) {
-        run.device.Preferences().Forget();
+        run.device.Preferences().DiscardUnsavedChanges();
         _outage = 0;
     }
     void Close(Run& run) {
@@ -263,7 +263,7 @@ private:
         _outage = 0;
         _fullUntil = std::min(_fullUntil, Engine::RealSeconds());
         EmptyDisk();
-        run.link.Inside()->weather = nullptr;
+        run.link.Inside()->defaultOutcome = nullptr;
         for (double end = Engine::RealSeconds() + 100;
              Brisel::KX_ServerDataManager::Instance().IsUploading() && Engine::RealSeconds() < end;)
             Frame(run);

@@ -111,7 +111,7 @@ TEST(Promotion, LoadsIconsOfAllVisibleGames) {
     NavigationHelper::PushPopup(Popup::CrossPromotionPopup);
     const auto countIcons = [&game] {
         int icons = 0;
-        for (const auto* element : game.app.scenes.Kept().GetAllBelow<VelmorGames::ScrollAppElement>())
+        for (const auto* element : game.app.scenes.Persistent().GetAllBelow<VelmorGames::ScrollAppElement>())
             icons += element->Owner().Find("IconImage")->Need<Image>().sprite->name.empty();
         return icons;
     };

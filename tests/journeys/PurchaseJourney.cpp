@@ -16,7 +16,7 @@ struct Shop : OpenShop {
     Brisel::ServiceDialogs person;
 
     explicit Shop(const std::filesystem::path& folder) : OpenShop(folder) {
-        device.Services().SetPerson(&person);
+        device.Services().SetUser(&person);
         Enter();
     }
     // Searches the whole screen, including dialogs of the services.
@@ -103,8 +103,8 @@ TEST(Purchases, TimeOutIfStoreDoesNotRespond) {
     const ScriptedDevice home;
     OpenShop shop(home.DataFolder());
     shop.Enter();
-    shop.device.Services().store.replyFaults = {{"ASKING", {SimulatedService::NEVER}},
-                                                {"PENDING", {.late = 400}}};
+    shop.device.Services().store.callbackFaults = {{"ASKING", {SimulatedService::NEVER}},
+                                                   {"PENDING", {.late = 400}}};
     shop.Buy();
     const int before = shop.Player().Coin();
     EXPECT_TRUE(shop.Meet("CommonPopup", 200));
@@ -112,7 +112,7 @@ TEST(Purchases, TimeOutIfStoreDoesNotRespond) {
     shop.Press("Ok");
     shop.Run(0.5);
 
-    shop.device.Services().store.replyFaults["FAILED"] = {SimulatedService::NEVER};
+    shop.device.Services().store.callbackFaults["FAILED"] = {SimulatedService::NEVER};
     shop.Buy();
     Brisel::Helper::DataHelper::RestartGame();
     shop.ContinueToShop();
@@ -120,7 +120,7 @@ TEST(Purchases, TimeOutIfStoreDoesNotRespond) {
     EXPECT_EQ(shop.View(), "CommonPopup");  // the first order is still open
     shop.Press("Ok");
     shop.Run(0.5);
-    shop.device.Services().store.replyFaults.clear();
+    shop.device.Services().store.callbackFaults.clear();
     EXPECT_TRUE(shop.RunUntil([&] { return shop.Player().Coin() >= before + OpenShop::PACK; }, 400));
     shop.Run(0.1);  // a toast reports the credit, so that the player does not buy again
     const auto& toast = *shop.app.Get<Brisel::Helper::SharedViews>().toastController;

@@ -166,7 +166,7 @@ struct GameRun {
         equipment.SaveSelectableStageEquipmentListData();
     }
     // Pauses the fight until all uploads are done.
-    void Settle() {
+    void WaitForUploads() {
         app.time.scale = 0.00001;
         ASSERT_TRUE(RunUntil([] { return !Brisel::KX_ServerDataManager::Instance().IsUploading(); }, 1e6));
     }
@@ -174,10 +174,10 @@ struct GameRun {
 
 // Watches an ad until the test calls end.
 struct Viewer : ServiceUser {
-    Answer end;
-    void AskToBuy(const std::string&, const std::string&, Answer) override {}
-    void AskToSignIn(Answer) override {}
-    void ShowAd(Answer watched) override { end = std::move(watched); }
+    Callback end;
+    void AskToBuy(const std::string&, const std::string&, Callback) override {}
+    void AskToSignIn(Callback) override {}
+    void ShowAd(Callback watched) override { end = std::move(watched); }
 };
 
 struct SaveJourney : testing::Test {
@@ -199,7 +199,7 @@ TEST_F(SaveJourney, RestoresAllProgressAfterRestart) {
             // Kill the server during uploads: the game restarts it.
             const int webPort = isChild ? run.link.Child()->WebPort() : 0;
             if (isChild) kill(run.link.Child()->ProcessId(), SIGKILL);
-            run.Settle();
+            run.WaitForUploads();
             if (isChild) EXPECT_EQ(run.link.Child()->WebPort(), webPort);  // so that the title finds it
             today = run.Remember();
             for (std::size_t i = 0; i < today.sections.size(); ++i)
@@ -224,10 +224,10 @@ TEST_F(SaveJourney, RecreatesAccountIfDatabaseIsDamagedDuringPlay) {
         GameRun run(folder, true);
         run.Begin();
         run.MakeProgress();
-        run.Settle();
-        run.device.Services().SetPerson(&viewer);
+        run.WaitForUploads();
+        run.device.Services().SetUser(&viewer);
         // So that the game does not pause for the ad.
-        run.device.Services().ads.replyFaults = {{"DISPLAYED", {SimulatedService::NEVER}}};
+        run.device.Services().ads.callbackFaults = {{"DISPLAYED", {SimulatedService::NEVER}}};
         bool isPaid = false;
         RunState::Get().isNoAds = false;
         Brisel::Helper::MediationHelper::Show(Brisel::Helper::AdKey::RewardedVideo,
@@ -242,7 +242,7 @@ TEST_F(SaveJourney, RecreatesAccountIfDatabaseIsDamagedDuringPlay) {
         owned = run.Remember();
         ASSERT_TRUE(
             run.RunUntil([&] { return DataHelper::AuthenticationRepository().PlayerId() != lost; }, 1e5));
-        run.Settle();
+        run.WaitForUploads();
         EXPECT_EQ(run.Remember(), owned);
         viewer.end(true);
         EXPECT_TRUE(run.RunUntil([&] { return isPaid; }, 1));
@@ -268,7 +268,7 @@ TEST_F(SaveJourney, KeepsRemoteAccountIfUnusedLocalServerRestarts) {
         (*elsewhere)->BackendAddress();
     run.Begin();
     run.MakeProgress();
-    run.Settle();
+    run.WaitForUploads();
     const Progress owned = run.Remember();
     const pid_t own = run.link.Child()->ProcessId();
     kill(own, SIGKILL);
@@ -284,7 +284,8 @@ TEST_F(SaveJourney, CountsPickupsOnceIfReplyIsLost) {
         run.Begin();
         RunState::Get().gameMode = GameMode::Auto;
         for (int i = 0; i < 5; ++i)
-            run.link.Inside()->Next("zantor.v1.inventory.InventorySvc/Increase", {.replyIsLost = true});
+            run.link.Inside()->QueueOutcome("zantor.v1.inventory.InventorySvc/Increase",
+                                            {.replyIsLost = true});
         run.Player().AddCurrencyFromDropItem(CurrencyType::Gold, 50);
         run.Player().SaveServerFromTempItemList().Forget();
     }
@@ -299,12 +300,12 @@ TEST_F(SaveJourney, RetriesFailedLoadWithoutOverwritingSave) {
         GameRun run(folder);
         run.Begin();
         run.MakeProgress();
-        run.Settle();
+        run.WaitForUploads();
         before = run.Remember();
     }
     GameRun run(folder);
     ASSERT_TRUE(run.RunUntil([&] { return run.link.Inside() != nullptr; }, 10));
-    run.link.Inside()->Next(LOAD, {.status = StatusCode::Internal});
+    run.link.Inside()->QueueOutcome(LOAD, {.status = StatusCode::Internal});
     ASSERT_TRUE(run.RunUntil([&] { return run.View() == "CommonPopup"; }, 5));
     run.PressOk();
     run.Begin();
@@ -317,7 +318,7 @@ TEST_F(SaveJourney, CreatesNewAccountIfBackendHasLostIt) {
         GameRun run(folder);
         run.Begin();
         run.MakeProgress();
-        run.Settle();
+        run.WaitForUploads();
         lost = DataHelper::AuthenticationRepository().PlayerId();
     }
     std::filesystem::remove_all(folder / "backend");
@@ -355,8 +356,8 @@ TEST_F(SaveJourney, CreditsUnconfirmedOrderAtNextStart) {
     {
         GameRun run(folder);
         run.Begin();
-        run.link.Inside()->Next("zantor.v1.order.OrderSvc/PurchaseWithCash",
-                                {.status = StatusCode::Internal});
+        run.link.Inside()->QueueOutcome("zantor.v1.order.OrderSvc/PurchaseWithCash",
+                                        {.status = StatusCode::Internal});
         const auto* row = MasterData::Extension::TableExtension::GetShopTableList()[3];
         ASSERT_EQ(row->IapId, "502_coin_160");
         std::optional<bool> isDone;
@@ -386,8 +387,8 @@ TEST_F(SaveJourney, ShowsBoughtCoinsOnceBackendReportsThem) {
     GameRun run(folder);
     run.Begin();
     for (int i = 0; i < 5; ++i)  // and the client gives up
-        run.link.Inside()->Next("zantor.v1.inventory.InventorySvc/RetrieveAllItems",
-                                {.status = StatusCode::Unavailable});
+        run.link.Inside()->QueueOutcome("zantor.v1.inventory.InventorySvc/RetrieveAllItems",
+                                        {.status = StatusCode::Unavailable});
     const auto* row = MasterData::Extension::TableExtension::GetShopTableList()[3];
     std::optional<bool> isDone;
     run.app.Run([&]() -> Task<> { isDone = co_await Brisel::PurchaseUseCase().ExecuteAsync(*row); });

@@ -132,7 +132,7 @@ public:
         const auto& navigation = SingleNavigation::Instance();
         if (auto* view = navigation.GetViewController(navigation.GetTopViewName()))
             if (auto* found = OnScreen::Find(view->Owner(), name)) return found;
-        for (const SceneObject* root : {&app.scenes.Current().root, &app.scenes.Kept()})
+        for (const SceneObject* root : {&app.scenes.Current().root, &app.scenes.Persistent()})
             if (auto* found = OnScreen::Find(*root, name)) return found;
         return app.scenes.Find(name);
     }

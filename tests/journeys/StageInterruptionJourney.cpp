@@ -306,7 +306,7 @@ TEST(StageInterruption, KeepsTradesAtomicIfKilled) {
             game.device.Tap(game.CentreOf(*game.Find(button)));
             for (int frame = 0; frame < 20 && Deal::Balance() == before; ++frame) game.app.RunFrame();
             EXPECT_EQ(Deal::Balance(), after);
-            game.device.Preferences().Forget();
+            game.device.Preferences().DiscardUnsavedChanges();
         }
         StageGame next({.mode = GameMode::Auto, .stage = -1, .folder = folder.path});
         EXPECT_THAT(Deal::Balance(), AnyOf(before, after));

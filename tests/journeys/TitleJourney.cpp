@@ -119,7 +119,8 @@ TEST_F(TitleJourney, ReachesLobbyAfterConnectionLossAtAnyStep) {
         if (GameStart::View() == Goal()) continue;  // no frame shows this percentage
         game.device.reachability = Reachability::None;
         if (game.link.Inside())
-            game.link.Inside()->weather = [&device = game.device]() -> ZantorSDK::InProcessServer::Event {
+            game.link.Inside()->defaultOutcome = [&device =
+                                                      game.device]() -> ZantorSDK::InProcessServer::Outcome {
                 if (device.reachability == Reachability::None)
                     return {.status = ZantorSDK::StatusCode::Unavailable};
                 return {};
@@ -203,8 +204,8 @@ TEST_F(TitleJourney, KeepsAccountWhileBackendIsUnavailable) {
     ASSERT_TRUE(game.RunUntil([] { return GameStart::View() == "TitlePage"; }, 20));
     game.link.Connect();  // it runs, but does not reply
     for (int i = 0; i < 12; ++i)
-        game.link.Inside()->Next("zantor.v1.account.AccountSvc/SignIn",
-                                 {.status = ZantorSDK::StatusCode::Unavailable});
+        game.link.Inside()->QueueOutcome("zantor.v1.account.AccountSvc/SignIn",
+                                         {.status = ZantorSDK::StatusCode::Unavailable});
     int notices = 0;
     while (GameStart::View() != Goal() && notices < 20) {
         if (!game.RunUntil(
@@ -266,7 +267,7 @@ TEST_F(TitleJourney, ReportsFullDiskAndRetries) {
         EXPECT_EQ(game.app.time.scale, pace);
         faults[1].second();
         game.Run(40);
-        EXPECT_EQ(game.device.Preferences().Kept(), game.device.Preferences().Changes());
+        EXPECT_EQ(game.device.Preferences().LastSavedChange(), game.device.Preferences().LastChange());
     }
     EXPECT_EQ(player.GetCurrency(MasterData::CurrencyType::Coin), owned.money[0] + 20);
 }
@@ -344,7 +345,7 @@ TEST_F(TitleJourney, RestartsTwentyTimesWithoutLeaks) {
         EXPECT_LT(game.device.Seconds() - began, 4) << i;
         game.Run(0.5);
         if (i < 2) continue;  // some objects are created on first use
-        const int now = count(game.app.scenes.Kept()) + count(game.app.scenes.Current().root);
+        const int now = count(game.app.scenes.Persistent()) + count(game.app.scenes.Current().root);
         if (i == 2) objects = now, memory = AllocatedBytes();
         EXPECT_EQ(now, objects) << i;
         // Exceeded if each restart leaves a subscriber behind.

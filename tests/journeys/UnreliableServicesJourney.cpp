@@ -5,7 +5,7 @@
 
 using namespace Engine;
 using MasterData::CurrencyType;
-using ReplyFault = SimulatedService::ReplyFault;
+using CallbackFault = SimulatedService::CallbackFault;
 
 namespace {
 constexpr double A_FEW_MINUTES = 310;  // the longest time that the game may block
@@ -53,7 +53,7 @@ struct Visit : OpenShop {
         EXPECT_TRUE(Meet("AccountPopup"));
         Press("ConnectGoogle");
         Run(1);
-        services.at("signIn")->replyFaults.clear();  // only its first reply: the game asks several times
+        services.at("signIn")->callbackFaults.clear();  // only its first reply: the game asks several times
         WaitUntilFree();
     }
     void WatchAd(const char* parcel) {
@@ -73,7 +73,7 @@ struct Visit : OpenShop {
 };
 
 // Collects all replies of the services during a normal session.
-std::vector<std::pair<std::string, std::string>> Answers() {
+std::vector<std::pair<std::string, std::string>> CalledCallbacks() {
     const ScriptedDevice home;
     Visit visit(home.DataFolder());
     visit.Enter();
@@ -82,30 +82,30 @@ std::vector<std::pair<std::string, std::string>> Answers() {
     visit.SignIn();
     VelmorGames::Store::StoreReview::Request();
     visit.Run(1);
-    std::vector<std::pair<std::string, std::string>> answers;
+    std::vector<std::pair<std::string, std::string>> callbacks;
     for (const auto& [name, service] : visit.services) {
-        EXPECT_FALSE(service->answered.empty()) << name;
-        for (const std::string& answer : service->answered) answers.emplace_back(name, answer);
+        EXPECT_FALSE(service->called.empty()) << name;
+        for (const std::string& callback : service->called) callbacks.emplace_back(name, callback);
     }
-    return answers;
+    return callbacks;
 }
 
-void Play(const ReplyFault& fault) {
-    for (const auto& [service, answer] : Answers()) {
-        SCOPED_TRACE(service + " " + answer);
+void Play(const CallbackFault& fault) {
+    for (const auto& [service, callback] : CalledCallbacks()) {
+        SCOPED_TRACE(service + " " + callback);
         const ScriptedDevice home;
         Visit visit(home.DataFolder());
-        visit.services.at(service)->replyFaults[answer] = fault;
+        visit.services.at(service)->callbackFaults[callback] = fault;
         visit.Enter();
         visit.WatchAd("GiftGold");
         visit.BuyCoins();
         visit.SignIn();
-        visit.services.at(service)->replyFaults.clear();
+        visit.services.at(service)->callbackFaults.clear();
         visit.Wait(A_FEW_MINUTES);
         visit.WaitUntilFree();
         // The ad network counts each ad shown, and each must have been rewarded, unless the REWARDED event
         // was missing.
-        const bool isRewardMissing = answer == "REWARDED" && fault.manner == SimulatedService::NEVER;
+        const bool isRewardMissing = callback == "REWARDED" && fault.callbacks == SimulatedService::NEVER;
         const int watched =
             static_cast<int>(visit.device.RecordedCalls(RecordedCall::AD).size()) - isRewardMissing;
         EXPECT_EQ(visit.Left(CurrencyType::Gold), 6 - watched);

@@ -30,7 +30,7 @@ TEST(SimulatedAds, ReportRewardBeforeHidden) {
           Case{SimulatedAds::BROKEN, {AdEvent::LOADED, AdEvent::DISPLAY_FAILED}}}) {
         Play play;
         play.device.Services().ads.outcome = expected.outcome;
-        play.device.Services().ads.answersFromThread = true;
+        play.device.Services().ads.callsBackFromThread = true;
         AdProvider& ads = play.device.Providers().ads;
         std::vector<AdEvent::Kind> events;
         ads.Start([&](const AdEvent& event) {
@@ -70,7 +70,7 @@ TEST(SimulatedServices, CallBackOnceTwiceOrNeverAsConfigured) {
     SimulatedAnalytics& analytics = play.device.Services().analytics;
     int callbacks = 0;
     for (const auto manner : {SimulatedService::ONCE, SimulatedService::TWICE, SimulatedService::NEVER}) {
-        analytics.answers = manner;
+        analytics.callbacks = manner;
         analytics.delay = 1;
         analytics.Start([&](const std::string&) { ++callbacks; });
         play.Run(0.9);
@@ -87,13 +87,13 @@ TEST(SimulatedServices, KeepOrderIfOneCallbackIsDelayed) {
     ads.Start([&](const AdEvent& event) { events.push_back(event.kind); });
     ads.Load(AdKind::Rewarded, "unit");
     play.Run(0.1);
-    ads.replyFaults = {{"DISPLAYED", {.late = 30}}, {"REWARDED", {SimulatedService::NEVER}}};
+    ads.callbackFaults = {{"DISPLAYED", {.late = 30}}, {"REWARDED", {SimulatedService::NEVER}}};
     ads.Show(AdKind::Rewarded, "unit");
     play.Run(29);
     EXPECT_EQ(events.size(), 2u);
     play.Run(2);
     EXPECT_THAT(events, ElementsAre(AdEvent::STARTED, AdEvent::LOADED, AdEvent::DISPLAYED, AdEvent::HIDDEN));
-    EXPECT_THAT(ads.answered, ElementsAre("DISPLAYED", "HIDDEN", "LOADED", "REWARDED", "STARTED"));
+    EXPECT_THAT(ads.called, ElementsAre("DISPLAYED", "HIDDEN", "LOADED", "REWARDED", "STARTED"));
 }
 
 TEST(SimulatedStore, SendsUnconfirmedOrdersWithEachConnection) {

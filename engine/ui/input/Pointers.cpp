@@ -9,7 +9,7 @@ namespace Engine {
 Pointers::Pointers() : Module((App().Get<Touches>(), INPUT)) {}
 
 std::vector<SceneObject*> Pointers::ObjectsAt(Vector2 position) {
-    App().Get<Canvases>().Settle();
+    App().Get<Canvases>().UpdateLayout();
     std::vector<SceneObject*> objects;
     _drawOrder.Collect();
     const auto& items = _drawOrder.Canvases();

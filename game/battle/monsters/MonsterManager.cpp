@@ -229,7 +229,7 @@ void MonsterManager::ShowMonsterCount() {
 // Also removes entries that were despawned together with their boss.
 void MonsterManager::AddMonsterWeaponList(SceneObject& weapon) {
     std::erase_if(monsterWeaponList,
-                  [&](const auto& other) { return !other || other->IsInPool() || other == &weapon; });
+                  [&](const auto& other) { return !other || other->IsParked() || other == &weapon; });
     monsterWeaponList.push_back(&weapon);
 }
 

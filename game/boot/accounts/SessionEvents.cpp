@@ -3,7 +3,7 @@
 #include "game/boot/accounts/AccountChange.h"
 #include "game/boot/BackendLink.h"
 #include "game/player/DataHelper.h"
-#include "game/player/Moments.h"
+#include "game/player/GameEvents.h"
 #include "game/player/saves/KX_ServerDataManager.h"
 #include "game/run/RunState.h"
 #include "game/screens/NavigationHelper.h"
@@ -79,7 +79,7 @@ Task<> SessionEvents::AskToSignIn() {
 
 Task<> SessionEvents::OnSessionConflict() {
     if (std::exchange(RunState::Get().isSessionTakenOver, true)) co_return;
-    Moments::GameLeft();  // offline time starts now, however long the notice stays open
+    GameEvents::GameLeft();  // offline time starts now, however long the notice stays open
     auto& parameters = NavigationHelper::SpawnParam()
                            .Set("info", LocalizeHelper::FromPopup("Duplicate_Login_Info"))
                            .Set("picture", "Account")

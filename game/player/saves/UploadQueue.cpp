@@ -9,9 +9,9 @@ Engine::Preferences& UploadQueue::Disk() { return Engine::App().device.Preferenc
 
 Task<bool> UploadQueue::FlushToDisk() {
     Disk().FlushAtFrameEnd();
-    const long changes = Disk().Changes();
-    co_await Engine::WaitUntil([changes] { return Disk().Tried() >= changes; });
-    const bool isWritten = Disk().Kept() >= changes;
+    const long changes = Disk().LastChange();
+    co_await Engine::WaitUntil([changes] { return Disk().LastAttemptedChange() >= changes; });
+    const bool isWritten = Disk().LastSavedChange() >= changes;
     if (!std::exchange(_isDiskFull, !isWritten) && !isWritten && onFullDisk) onFullDisk();
     co_return isWritten;
 }

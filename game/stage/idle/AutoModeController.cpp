@@ -6,7 +6,7 @@
 #include "engine/ui/Text.h"
 #include "game/items/Lookups.h"
 #include "game/player/DataHelper.h"
-#include "game/player/Moments.h"
+#include "game/player/GameEvents.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/popups/TutorialManager.h"
 #include "game/run/HeroFlags.h"
@@ -172,13 +172,13 @@ void AutoModeController::OnClick_BaseCamp() {
 
 void AutoModeController::OnStep() {
     if (!_isFlowTimeForSendTempItem) return;
-    if (_flowTimeForSaveLocal.Every(durationSaveForLocal)) Moments::TimePassed();
+    if (_flowTimeForSaveLocal.Every(durationSaveForLocal)) GameEvents::TimePassed();
     if (_flowTimeForSaveServer.Every(durationSaveForServer)) CheckNetworkAndSaveTempItem().Forget();
 }
 
 Task<> AutoModeController::CheckNetworkAndSaveTempItem() {
     co_await gamePageController->CheckNetworkAsync();
-    Moments::MinutePassed();
+    GameEvents::MinutePassed();
 }
 
 // ---- for developers

@@ -6,7 +6,7 @@
 #include "game/battle/InGameManager.h"
 #include "game/battle/monsters/MonsterManager.h"
 #include "game/player/DataHelper.h"
-#include "game/player/Moments.h"
+#include "game/player/GameEvents.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/screens/CheatPanel.h"
 #include "game/screens/ToastMessageForIdle.h"
@@ -54,7 +54,7 @@ void ManualModeController::SetActive(bool active) {
 }
 
 void ManualModeController::BeginStage() {
-    Moments::FloorStarted();
+    GameEvents::FloorStarted();
     Clock().SetActive(true);
     gamePageController->InitHpWarningBlind();
     SetActiveJoystickMoveNotifyObj(false);
@@ -101,7 +101,7 @@ void ManualModeController::StageClearAni() {
     _inGameManager->ClearStage();
     SetActiveJoystickMoveNotifyObj(false);
     clearStageInfoAni->PlayAni();
-    Moments::FloorWon();
+    GameEvents::FloorWon();
 }
 
 void ManualModeController::SetClearStage() {

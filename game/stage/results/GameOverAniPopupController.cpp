@@ -5,7 +5,7 @@
 #include "game/battle/hero/HeroController.h"
 #include "game/battle/InGameManager.h"
 #include "game/player/DataHelper.h"
-#include "game/player/Moments.h"
+#include "game/player/GameEvents.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/screens/CheatPanel.h"
 #include "game/screens/NavigationHelper.h"
@@ -71,7 +71,7 @@ void GameOverAniPopupController::OnPush(VelmorGames::Navigation::Parameters& par
     constexpr int LINES = 23;
     PopupController::OnPush(parameters);
     SetActiveBackKey(false);  // the player must choose a button
-    Moments::HeroDefeated();
+    GameEvents::HeroDefeated();
     if (cheatObj) cheatObj->SetActive(DataHelper::IsCheat());
     _gameOverAniEventController->Init(*this);
     _heroController = parameters.GetValue<Ref<HeroController>>("hero");

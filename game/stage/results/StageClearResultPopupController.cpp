@@ -2,7 +2,7 @@
 #include "engine/animation/TweenAnimation.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Text.h"
-#include "game/player/Moments.h"
+#include "game/player/GameEvents.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/run/RunState.h"
 #include "game/services/AnalyticsHelper.h"
@@ -23,7 +23,7 @@ ENGINE_COMPONENT(StageClearResultPopupController)
 
 void StageClearResultPopupController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
     PopupController::OnPush(parameters);
-    const int harvest = Moments::ResultsSeen();
+    const int harvest = GameEvents::ResultsSeen();
     AudioHelper::Play(Helper::Fx::result_success);
     _gamePageController = parameters.GetValue<Ref<GamePageController>>("game_page");
     const RunState& run = RunState::Get();

@@ -2,7 +2,7 @@
 #include "engine/device/Providers.h"
 #include "engine/device/providers/AdProvider.h"
 #include "engine/templates/ComponentType.h"
-#include "packages/services/Answers.h"
+#include "packages/services/ServiceCallbacks.h"
 
 namespace VelmorGames {
 using Engine::AdEvent;
@@ -13,7 +13,7 @@ static Engine::AdProvider& Ads() { return Engine::App().device.Providers().ads; 
 
 // Start also registers the listener, so that no event is missed.
 void AdNetworkAdapter::OnInitialize() {
-    Ads().Start(Answers::Always<const AdEvent&>([self = Engine::Ref(this)](const AdEvent& event) {
+    Ads().Start(ServiceCallbacks::Always<const AdEvent&>([self = Engine::Ref(this)](const AdEvent& event) {
         if (self) self->OnAdEvent(event);
     }));
 }

@@ -2,7 +2,7 @@
 #include "engine/device/Providers.h"
 #include "engine/device/providers/AnalyticsProvider.h"
 #include "packages/logging/Log.h"
-#include "packages/services/Answers.h"
+#include "packages/services/ServiceCallbacks.h"
 
 namespace VelmorGames {
 namespace {
@@ -13,7 +13,7 @@ Engine::AnalyticsProvider& Service() { return Engine::App().device.Providers().a
 
 Engine::Task<> AnalyticsServiceAdapter::InitializeAsync() {
     const auto started = std::make_shared<Engine::CompletionSource<>>();
-    Service().Start(Answers::Once<const std::string&>([started](const std::string& missing) {
+    Service().Start(ServiceCallbacks::Once<const std::string&>([started](const std::string& missing) {
         if (missing.empty()) {
             Log::Info(CATEGORY, "Initialization complete.");
             Service().SetCollecting(true);

@@ -1,8 +1,8 @@
 #include "packages/services/games/GooglePlayGameAdapter.h"
 #include "engine/device/Providers.h"
 #include "packages/logging/Log.h"
-#include "packages/services/Answers.h"
 #include "packages/services/identity/LoginHelper.h"
+#include "packages/services/ServiceCallbacks.h"
 
 namespace VelmorGames {
 
@@ -12,13 +12,13 @@ constexpr double ALL = 100;  // percent
 Engine::GameServicesProvider& Service() { return Engine::App().device.Providers().gameServices; }
 
 std::function<void(bool)> Once(IGameAdapter::Callback callback) {
-    return Answers::Once<bool>([callback = std::move(callback)](bool done) {
+    return ServiceCallbacks::Once<bool>([callback = std::move(callback)](bool done) {
         if (callback) callback(done);
     });
 }
 
 auto OncePage(GooglePlayGameAdapter::ScoresCallback callback) {
-    return Answers::Once<bool, const Engine::ScorePage&>(
+    return ServiceCallbacks::Once<bool, const Engine::ScorePage&>(
         [callback = std::move(callback)](bool, const Engine::ScorePage& page) { callback(page); });
 }
 }  // namespace
@@ -57,7 +57,7 @@ void GooglePlayGameAdapter::Login(const std::string& id, Callback callback) {
 
 // Stores the given id, which is that of the device, not the player's id at the service.
 void GooglePlayGameAdapter::Login(const std::string& id, LoginCallback callback) {
-    Service().SignIn(Answers::Once<bool, const std::string&>(
+    Service().SignIn(ServiceCallbacks::Once<bool, const std::string&>(
         [this, id, callback = std::move(callback)](bool done, const std::string& message) {
             if (done) {
                 _isLoggedIn = true;
@@ -107,7 +107,7 @@ void GooglePlayGameAdapter::GetNextScorePage(const std::string& page, int rowCou
 }
 
 void GooglePlayGameAdapter::LoadFriends(FriendsCallback callback) {
-    Service().LoadFriends(Answers::Once<bool, const std::vector<Engine::GamePlayer>&>(
+    Service().LoadFriends(ServiceCallbacks::Once<bool, const std::vector<Engine::GamePlayer>&>(
         [callback = std::move(callback)](bool done, const std::vector<Engine::GamePlayer>& friends) {
             Log::Verbose(CATEGORY, "Friends loaded OK : {0}", done);
             callback(done, friends);
@@ -115,7 +115,7 @@ void GooglePlayGameAdapter::LoadFriends(FriendsCallback callback) {
 }
 
 void GooglePlayGameAdapter::RequestPlayerStats(std::function<void(const Engine::PlayerStats&)> callback) {
-    Service().LoadStats(Answers::Once<bool, const Engine::PlayerStats&>(
+    Service().LoadStats(ServiceCallbacks::Once<bool, const Engine::PlayerStats&>(
         [callback = std::move(callback)](bool done, const Engine::PlayerStats& stats) {
             if (!done || !stats.daysSinceLastPlayed) return;
             callback(stats);

@@ -3,7 +3,7 @@
 #include "engine/device/Providers.h"
 #include "engine/device/providers/IdentityProvider.h"
 #include "packages/logging/Log.h"
-#include "packages/services/Answers.h"
+#include "packages/services/ServiceCallbacks.h"
 #include "packages/services/Timeout.h"
 
 namespace VelmorGames {
@@ -21,7 +21,7 @@ void DeviceUniqueIdentifier::GetAndroidIdentifier(UniqueIdentifierDelegate callb
     const std::string address = identity.NetworkAddress();
     if (address.empty()) Log::Warning("DeviceUniqueIdentifier", "No android.permission.ACCESS_WIFI_STATE.");
     if (!address.empty() && address != UnsupportMacAddress) return callback(ToMd5(address));
-    const auto answer = Answers::Once<const std::string&>(
+    const auto answer = ServiceCallbacks::Once<const std::string&>(
         [callback, &device](const std::string& id) { callback(id.empty() ? device.DeviceId() : id); });
     if (!identity.RequestAdvertisingId(answer)) callback(device.DeviceId());
 }

@@ -4,7 +4,7 @@
 #include "engine/device/providers/NotificationProvider.h"
 #include "engine/text/Localisation.h"
 #include "packages/logging/Log.h"
-#include "packages/services/Answers.h"
+#include "packages/services/ServiceCallbacks.h"
 
 namespace VelmorGames::Notification {
 using Engine::DateTime;
@@ -34,7 +34,7 @@ void MobileNotificationConnector::OnCreate() {
 void MobileNotificationConnector::InitializeLocalPush() const {
     RegisterChannel();
     Notifications().SetListener(
-        Answers::Always<int, const std::string&, const Engine::Notification&>(OnReceived));
+        ServiceCallbacks::Always<int, const std::string&, const Engine::Notification&>(OnReceived));
 }
 
 void MobileNotificationConnector::OnFocus(bool focused) { focused ? RemovePushMessage() : OnQuit(); }

@@ -17,7 +17,7 @@ struct ProductDesc {
 
 class IInAppPurchaseAdapter {
 public:
-    using Answer = std::function<void(const std::string&)>;
+    using Callback = std::function<void(const std::string&)>;
     using Restored = std::function<void(const std::string& productId, const std::string& receipt)>;
     virtual ~IInAppPurchaseAdapter() = default;
 
@@ -26,8 +26,8 @@ public:
     // Completes when the store has sent its products, or has none. Throws if it refuses the connection.
     virtual Engine::Task<> ConnectBillingAsync(ProductTypes products, Restored restoreCallback) = 0;
     // Calls one of the two, with the receipt or the reason of the failure, after a few minutes at the latest.
-    virtual void BuyProductId(const std::string& productId, Answer successCallback,
-                              Answer failureCallback) = 0;
+    virtual void BuyProductId(const std::string& productId, Callback successCallback,
+                              Callback failureCallback) = 0;
     // The receipt selects one of several open orders for the product; without it, the oldest is confirmed.
     virtual void ConsumeProductId(const std::string& productId, const std::string& receipt = "") = 0;
     virtual void RestoreTransactions(const std::function<void(bool)>& callback) = 0;

@@ -2,7 +2,7 @@
 #include <stdexcept>
 #include "engine/device/Providers.h"
 #include "packages/logging/Log.h"
-#include "packages/services/Answers.h"
+#include "packages/services/ServiceCallbacks.h"
 #include "packages/services/Timeout.h"
 
 namespace VelmorGames {
@@ -55,8 +55,8 @@ Engine::Task<> StoreBillingAdapter::ConnectBillingAsync(ProductTypes products, R
 Engine::Task<std::string> StoreBillingAdapter::Connect() {
     const auto connected = std::make_shared<Engine::CompletionSource<std::string>>();
     Store().Connect(
-        Answers::Always<const StoreEvent&>([this](const StoreEvent& event) { OnStoreEvent(event); }),
-        Answers::Once<const std::string&>(
+        ServiceCallbacks::Always<const StoreEvent&>([this](const StoreEvent& event) { OnStoreEvent(event); }),
+        ServiceCallbacks::Once<const std::string&>(
             [connected](const std::string& failure) { connected->SetResult(failure); }));
     return connected->GetTask();
 }
@@ -78,8 +78,8 @@ void StoreBillingAdapter::OnProductsFetchFailed(const StoreEvent& event) {
 
 // ---- buying
 
-void StoreBillingAdapter::BuyProductId(const std::string& productId, Answer successCallback,
-                                       Answer failureCallback) {
+void StoreBillingAdapter::BuyProductId(const std::string& productId, Callback successCallback,
+                                       Callback failureCallback) {
     if (!_isInitialized) {
         if (failureCallback) failureCallback("Not initialized.");
         return Log::Warning(CATEGORY, "BuyProductId 실패: 초기화 되지 않았다.");
@@ -125,7 +125,7 @@ Engine::Task<> StoreBillingAdapter::FailAfter(Engine::Task<> wait, std::string p
 }
 
 void StoreBillingAdapter::Fail(const std::string& productId, const std::string& reason) {
-    if (const Answer callback = TakePurchase(productId).onFailure) callback(reason);
+    if (const Callback callback = TakePurchase(productId).onFailure) callback(reason);
 }
 
 void StoreBillingAdapter::OnDialogOpened(const std::string& productId) {
@@ -150,7 +150,7 @@ void StoreBillingAdapter::OnPurchasePending(const StoreOrder& order) {
     _pendingOrders.push_back({order});
     if (_purchases.contains(order.product)) {
         Log::Info(CATEGORY, "OnPurchasePending 성공: {0} - {1}", order.product, order.transaction);
-        if (const Answer callback = TakePurchase(order.product).onSuccess) callback(order.receipt);
+        if (const Callback callback = TakePurchase(order.product).onSuccess) callback(order.receipt);
         return;
     }
     Log::Info(CATEGORY, "OnPurchasePending 복원: {0}", order.product);

@@ -14,7 +14,8 @@ public:
     const std::vector<ProductDesc>& Products() const override { return _products; }
     bool Initialized() const override { return _isInitialized; }
     Engine::Task<> ConnectBillingAsync(ProductTypes products, Restored restoreCallback) override;
-    void BuyProductId(const std::string& productId, Answer successCallback, Answer failureCallback) override;
+    void BuyProductId(const std::string& productId, Callback successCallback,
+                      Callback failureCallback) override;
     void ConsumeProductId(const std::string& productId, const std::string& receipt) override;
     // For purchases made on other devices. The device's store does not support this: entitlements are
     // restored with the account.
@@ -22,7 +23,7 @@ public:
 
 private:
     struct Purchase {
-        Answer onSuccess, onFailure;
+        Callback onSuccess, onFailure;
         bool isRequested = false;   // an older order for the product may have to be confirmed first
         bool isDialogOpen = false;  // the store's dialog covers the game
         long timeout = 0;           // number of its newest timeout; older ones are ignored

@@ -7,7 +7,7 @@ ENGINE_COMPONENT(AppReviewPanel)
 
 namespace {
 constexpr int FOURTH_STAR = 3;
-enum Answer { CLOSED = 0, TO_THE_STORE = 2 };
+enum Choice { CLOSED = 0, TO_THE_STORE = 2 };
 }  // namespace
 
 void AppReviewPanel::OnCreate() { OfferStore(false); }

@@ -28,7 +28,7 @@ std::optional<SecretSettings> Read() {
     if (text && Engine::FromJson(*text, settings) && settings.AreComplete()) return settings;
     Log::Warning("LocalSecrets",
                  "secrets.json is damaged: new keys are generated, and encrypted values are lost");
-    if (const auto moved = Engine::SetAside(File()); !moved) Log::Error("LocalSecrets", moved.Why());
+    if (const auto moved = Engine::MoveToBackup(File()); !moved) Log::Error("LocalSecrets", moved.Why());
     return {};
 }
 

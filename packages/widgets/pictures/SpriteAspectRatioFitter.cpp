@@ -9,7 +9,8 @@ using Engine::Vector2;
 
 void SpriteAspectRatioFitter::OnCreate() {
     if (targetCamera) return;
-    for (Engine::SceneObject* root : {&Engine::App().scenes.Current().root, &Engine::App().scenes.Kept()})
+    for (Engine::SceneObject* root :
+         {&Engine::App().scenes.Current().root, &Engine::App().scenes.Persistent()})
         for (Engine::Camera* camera : root->GetAllBelow<Engine::Camera>())
             if (!targetCamera && camera->Owner().Tag() == targetCameraTag) targetCamera = camera;
 }

@@ -55,11 +55,11 @@ private:
     static Task<Response> Deliver(std::shared_ptr<InProcessServer> server, std::string request,
                                   CallContext context) {
         if (server->keepsAttempts) server->_attempts.push_back({request, context});
-        const Event event = server->TakeEvent(MethodOf(context));
-        co_await Wait(event.delay, context);
-        if (event.status != StatusCode::OK) throw RpcError(event.status, "simulated failure");
+        const Outcome outcome = server->TakeOutcome(MethodOf(context));
+        co_await Wait(outcome.delay, context);
+        if (outcome.status != StatusCode::OK) throw RpcError(outcome.status, "simulated failure");
         const Reply reply = server->Serve(request, context);
-        if (event.replyIsLost) throw RpcError(StatusCode::Unavailable, "simulated connection loss");
+        if (outcome.replyIsLost) throw RpcError(StatusCode::Unavailable, "simulated connection loss");
         if (reply.status != StatusCode::OK) throw RpcError(reply.status, reply.message);
         co_return Response{reply.message, {}, {}};
     }
@@ -101,15 +101,15 @@ std::unique_ptr<Transport> InProcessServer::Connect(std::shared_ptr<InProcessSer
     return std::make_unique<InProcessTransport>(std::move(server));
 }
 
-InProcessServer::Event InProcessServer::TakeEvent(const std::string& method) {
+InProcessServer::Outcome InProcessServer::TakeOutcome(const std::string& method) {
     for (const std::string& name : {method, std::string()}) {
-        auto& events = _events[name];
+        auto& events = _outcomes[name];
         if (events.empty()) continue;
-        const Event event = events.front();
+        const Outcome outcome = events.front();
         events.pop_front();
-        return event;
+        return outcome;
     }
-    return weather ? weather() : Event();
+    return defaultOutcome ? defaultOutcome() : Outcome();
 }
 
 InProcessServer::Reply InProcessServer::Serve(const std::string& request, const CallContext& context) const {

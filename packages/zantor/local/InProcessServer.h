@@ -23,7 +23,7 @@ public:
     using Handler = std::function<Reply(const std::string& request, const CallContext& context)>;
 
     // The simulated outcome of one attempt.
-    struct Event {
+    struct Outcome {
         double delay = 0;                    // seconds of real time
         StatusCode status = StatusCode::OK;  // any other is returned without reaching the backend
         bool replyIsLost = false;  // the call is processed, but the connection drops before the reply
@@ -46,10 +46,10 @@ public:
     std::string Sign(const std::string& text) const;
 
     // The method has the form "zantor.v1.storage.StorageSvc/Save"; an empty one means any.
-    void Next(const std::string& method, Event event) { _events[method].push_back(event); }
-    void Answer(const std::string& method, Handler handler) { _handlers[method] = std::move(handler); }
-    // For attempts without an event from Next.
-    std::function<Event()> weather;
+    void QueueOutcome(const std::string& method, Outcome outcome) { _outcomes[method].push_back(outcome); }
+    void SetHandler(const std::string& method, Handler handler) { _handlers[method] = std::move(handler); }
+    // For attempts without a queued outcome.
+    std::function<Outcome()> defaultOutcome;
     bool keepsAttempts = true;  // turn off in long runs to save memory
 
     const std::vector<Attempt>& Attempts() const { return _attempts; }
@@ -60,13 +60,13 @@ public:
 
 private:
     class InProcessTransport;
-    Event TakeEvent(const std::string& method);
+    Outcome TakeOutcome(const std::string& method);
     Reply Serve(const std::string& request, const CallContext& context) const;
 
     Handler _backend;
     std::string _storeKey;
     std::map<std::string, Handler> _handlers;
-    std::map<std::string, std::deque<Event>> _events;
+    std::map<std::string, std::deque<Outcome>> _outcomes;
     std::vector<Attempt> _attempts;
 };
 }  // namespace ZantorSDK

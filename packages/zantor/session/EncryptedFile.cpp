@@ -45,7 +45,7 @@ std::string KeyOf(const std::filesystem::path& file) {
 
 // Keep the file: it may still be recoverable, and it holds a guest's only access to the account.
 void MoveToBackup(const std::filesystem::path& file) {
-    const auto moved = Engine::SetAside(file);
+    const auto moved = Engine::MoveToBackup(file);
     Log::Warning("EncryptedFile", file.string() + (moved ? " is damaged; moved to a backup file"
                                                          : " is damaged: " + moved.Why()));
 }

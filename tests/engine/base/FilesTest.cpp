@@ -54,7 +54,7 @@ TEST(Files, StayInPlaceIfProcessCannotOpenMoreFiles) {
     getrlimit(RLIMIT_NOFILE, &usual);
     const rlimit none{0, usual.rlim_max};
     setrlimit(RLIMIT_NOFILE, &none);
-    EXPECT_FALSE(SetAside(file));
+    EXPECT_FALSE(MoveToBackup(file));
     std::thread another([&usual] {
         std::this_thread::sleep_for(std::chrono::milliseconds(50));
         setrlimit(RLIMIT_NOFILE, &usual);

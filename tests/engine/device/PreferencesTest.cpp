@@ -60,18 +60,19 @@ TEST(Preferences, ReportUnsavedChangesAndRetryOnRequest) {
     Preferences preferences(file);
     preferences.SetInt("a", 1);
     preferences.EndFrame(0);
-    const long before = preferences.Kept();
-    EXPECT_EQ(before, preferences.Changes());
+    const long before = preferences.LastSavedChange();
+    EXPECT_EQ(before, preferences.LastChange());
     std::filesystem::create_directories(obstacle);
     preferences.SetInt("a", 2);
     preferences.EndFrame(0.1);
-    EXPECT_EQ(preferences.Tried(), preferences.Changes());
-    EXPECT_EQ(preferences.Kept(), before);
+    EXPECT_EQ(preferences.LastAttemptedChange(), preferences.LastChange());
+    EXPECT_EQ(preferences.LastSavedChange(), before);
     std::filesystem::remove_all(obstacle.parent_path());
     preferences.FlushAtFrameEnd();
-    EXPECT_LT(preferences.Tried(), preferences.Changes());  // the former attempt does not count
+    EXPECT_LT(preferences.LastAttemptedChange(),
+              preferences.LastChange());  // the former attempt does not count
     preferences.EndFrame(0.2);
-    EXPECT_EQ(preferences.Kept(), preferences.Changes());
+    EXPECT_EQ(preferences.LastSavedChange(), preferences.LastChange());
     EXPECT_EQ(Preferences(file).GetInt("a"), 2);
 }
 

@@ -12,7 +12,7 @@ namespace {
 // Sends the given reply to each request and stores the request.
 class TinyServer {
 public:
-    explicit TinyServer(std::string answer) : _answer(std::move(answer)) {
+    explicit TinyServer(std::string reply) : _answer(std::move(reply)) {
         sockaddr_in address{};
         address.sin_family = AF_INET;
         address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
@@ -48,15 +48,15 @@ private:
 };
 
 WebReply Ask(WebRequest request) {
-    ReplyQueue answers;
-    WebClient client(answers);
-    WebReply answer{-1, "", ""};
-    client.Send(std::move(request), [&answer](const WebReply& arrived) { answer = arrived; });
-    for (int i = 0; i < 500 && answer.status == -1; ++i) {
+    ReplyQueue replies;
+    WebClient client(replies);
+    WebReply reply{-1, "", ""};
+    client.Send(std::move(request), [&reply](const WebReply& arrived) { reply = arrived; });
+    for (int i = 0; i < 500 && reply.status == -1; ++i) {
         std::this_thread::sleep_for(std::chrono::milliseconds(10));
-        for (const auto& call : answers.Take(i)) call();
+        for (const auto& call : replies.Take(i)) call();
     }
-    return answer;
+    return reply;
 }
 }  // namespace
 

@@ -116,7 +116,7 @@ TEST_F(Contacts, AllowHandlersToParkAndSpawnObjects) {
     };
     // "one" got no OnContactEnter, so it gets no OnContactExit. "two" is not hit by the parked bullet.
     EXPECT_EQ(Step(), "bullet+one bullet-one ");
-    EXPECT_TRUE(one.IsInPool());
+    EXPECT_TRUE(one.IsParked());
     EXPECT_EQ(Step(), "");
 }
 

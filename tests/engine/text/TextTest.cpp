@@ -186,9 +186,9 @@ TEST(LabelTranslator, TranslatesComposedTexts) {
         {"Our Attack of today is Free of charge", "Our Attack of today is Free of charge"},
         {"", ""},
     };
-    const LabelTranslator retelling(texts);
+    const LabelTranslator translator(texts);
     texts.SetLanguage("German");
-    for (const auto& [before, after] : written) EXPECT_EQ(retelling.Translate(before), after) << before;
+    for (const auto& [before, after] : written) EXPECT_EQ(translator.Translate(before), after) << before;
 }
 
 // "Keep" (a relic) and "Keep this" (a save) have the same German text.
@@ -201,10 +201,10 @@ TEST(LabelTranslator, DistinguishesTermsWithEqualText) {
     for (int i = 0; i < 2; ++i) labels[i].SetText(texts.Translate(terms[i]));
     ASSERT_EQ(labels[0].GetText(), labels[1].GetText());
     for (const char* language : {"English", "Korean"}) {
-        const LabelTranslator retelling(texts);
+        const LabelTranslator translator(texts);
         texts.SetLanguage(language);
         for (int i = 0; i < 2; ++i) {
-            labels[i].Retranslate(retelling);
+            labels[i].Retranslate(translator);
             EXPECT_EQ(labels[i].GetText(), texts.TextOf(terms[i]));
         }
     }

@@ -85,7 +85,8 @@ public:
         auto& project = play.app.project;
         project.BindSingle<ViewModel::PlayerViewModel>();
         project.BindSingle<ViewModel::EquipmentViewModel>();
-        auto& pools = play.app.scenes.Kept().AddChild("Pools").Add<VelmorGames::Utility::PrefabSystem>();
+        auto& pools =
+            play.app.scenes.Persistent().AddChild("Pools").Add<VelmorGames::Utility::PrefabSystem>();
         project.Bind(pools);
         RegisterBattleTemplates(pools);
         player = &project.Resolve<ViewModel::PlayerViewModel>();

@@ -105,12 +105,12 @@ TEST_F(LoginTest, RequestsEachSectionOnceEvenWithPendingChanges) {
     SignIn();
     const auto& server = BackendLink::Instance().Inside();
     const auto loads = [&] { return server->AttemptsOf("zantor.v1.storage.StorageSvc/Load").size(); };
-    server->weather = [] {
-        return ZantorSDK::InProcessServer::Event{.status = ZantorSDK::StatusCode::Unavailable};
+    server->defaultOutcome = [] {
+        return ZantorSDK::InProcessServer::Outcome{.status = ZantorSDK::StatusCode::Unavailable};
     };
     Player().SetPlayedIntro(true);
     play.Run(0.1);
-    server->weather = nullptr;
+    server->defaultOutcome = nullptr;
     const std::size_t before = loads();
     EXPECT_THAT(SignIn(), testing::Contains("PlayerData"));
     EXPECT_EQ(loads() - before, 14u);
@@ -123,12 +123,12 @@ TEST_F(LoginTest, KeepsAccountUnlessBackendReportsItMissing) {
     const std::string player = session.PlayerId(), SIGN_IN = "zantor.v1.account.AccountSvc/SignIn";
     const auto& server = BackendLink::Instance().Inside();
     for (const auto status : {ZantorSDK::StatusCode::Internal, ZantorSDK::StatusCode::DeadlineExceeded})
-        server->Next(SIGN_IN, {.status = status});
+        server->QueueOutcome(SIGN_IN, {.status = status});
     SignIn();
     EXPECT_EQ(session.PlayerId(), player);
     Helper::RunState::Get().gameMode = MasterData::GameMode::Auto;
     Player().AddCurrencyFromDropItem(CurrencyType::Gold, 40);
-    server->Next(SIGN_IN, {.status = ZantorSDK::StatusCode::NotFound});
+    server->QueueOutcome(SIGN_IN, {.status = ZantorSDK::StatusCode::NotFound});
     SignIn();
     EXPECT_NE(session.PlayerId(), player);
     EXPECT_EQ(Player().GetCurrency(CurrencyType::Gold), 40);  // pickups move to the new account

@@ -21,7 +21,7 @@ struct ZantorSaveBackendTest : Client {
 }  // namespace
 
 TEST_F(ZantorSaveBackendTest, CountsChangeOnceIfReplyIsLost) {
-    for (int attempt = 0; attempt < 5; ++attempt) server->Next(INCREASE, {.replyIsLost = true});
+    for (int attempt = 0; attempt < 5; ++attempt) server->QueueOutcome(INCREASE, {.replyIsLost = true});
     EXPECT_EQ(Change("gain", 5).outcome, SaveBackend::NO_REPLY);
     const SaveBackend::Inventory again = Change("gain", 5);
     EXPECT_EQ(again.outcome, SaveBackend::DONE);
@@ -43,7 +43,8 @@ TEST_F(ZantorSaveBackendTest, DistinguishesRefusalFromMissingReply) {
         {StatusCode::Internal, SaveBackend::NO_REPLY},
         {StatusCode::DeadlineExceeded, SaveBackend::NO_REPLY}};
     for (const auto& expected : cases) {
-        for (const std::string& method : {DECREASE, SAVE}) server->Next(method, {.status = expected.status});
+        for (const std::string& method : {DECREASE, SAVE})
+            server->QueueOutcome(method, {.status = expected.status});
         EXPECT_EQ(Change("", -1).outcome, expected.outcome) << static_cast<int>(expected.status);
         EXPECT_EQ(Await(play, backend.SaveStorage("StageData", "x")), expected.outcome)
             << static_cast<int>(expected.status);
@@ -56,16 +57,16 @@ TEST_F(ZantorSaveBackendTest, DistinguishesEmptySlotFromFailedLoad) {
     EXPECT_FALSE(load().data);
     Await(play, backend.SaveStorage("StageData", "{}"));
     EXPECT_EQ(load().data, "{}");
-    server->Next(LOAD, {.status = StatusCode::Internal});
+    server->QueueOutcome(LOAD, {.status = StatusCode::Internal});
     EXPECT_FALSE(load().answered);
 }
 
 TEST_F(ZantorSaveBackendTest, StopsRetryingCancelledChanges) {
-    server->weather = [] { return InProcessServer::Event{.status = StatusCode::Unavailable}; };
+    server->defaultOutcome = [] { return InProcessServer::Outcome{.status = StatusCode::Unavailable}; };
     backend.SaveStorage("StageData", "{}").Forget();
     play.Frames(5);
     backend.CancelChanges();
-    server->weather = nullptr;
+    server->defaultOutcome = nullptr;
     play.Run(30);
     EXPECT_FALSE(Await(play, backend.LoadStorage("StageData")).data);
 }

@@ -200,7 +200,7 @@ struct Ads : Services {
     }
     // The ad network responds again: expects the results still due, and a reward for the next ad.
     void ExpectRecovery(const std::string& expected, double seconds) {
-        network.replyFaults.clear();
+        network.callbackFaults.clear();
         play.Run(seconds);
         EXPECT_EQ(std::exchange(told, ""), expected);
         EXPECT_EQ(Show(), "+");
@@ -234,10 +234,10 @@ TEST_F(Ads, ReportResultOfEachRequestOnce) {
     Request();
     EXPECT_EQ(Show(), "-+");  // the second request comes while an ad is shown
     EXPECT_EQ(notices, "");
-    network.answers = Engine::SimulatedService::TWICE;
-    network.answersFromThread = true;
+    network.callbacks = Engine::SimulatedService::TWICE;
+    network.callsBackFromThread = true;
     for (int i = 0; i < 3; ++i) EXPECT_EQ(Show(), "+");
-    network.answers = Engine::SimulatedService::ONCE;
+    network.callbacks = Engine::SimulatedService::ONCE;
     network.delay = 3;  // the next ad is still loading
     EXPECT_EQ(Show(), "");
     play.Run(5);
@@ -245,7 +245,7 @@ TEST_F(Ads, ReportResultOfEachRequestOnce) {
     EXPECT_EQ(Show(), "-");
     EXPECT_EQ(notices, "preparing");
     play.Run(5);
-    network.answers = Engine::SimulatedService::NEVER;
+    network.callbacks = Engine::SimulatedService::NEVER;
     EXPECT_EQ(Show(), "");
     EXPECT_EQ(std::exchange(notices, ""), "preparing");
     play.Run(15);
@@ -273,7 +273,7 @@ TEST_F(Ads, PauseGameWhileShown) {
 TEST_F(Ads, RewardOnceAndBlockNothingIfEventsAreDelayedOrMissing) {
     using Service = Engine::SimulatedService;
     Start();
-    network.replyFaults = {{"DISPLAYED", {.late = 30}}};
+    network.callbackFaults = {{"DISPLAYED", {.late = 30}}};
     EXPECT_EQ(Show(), "");
     EXPECT_EQ(notices, "");
     play.Run(1);
@@ -289,7 +289,7 @@ TEST_F(Ads, RewardOnceAndBlockNothingIfEventsAreDelayedOrMissing) {
         {"HIDDEN", 185, "+"}};  // for 3 minutes the game assumes that it is still open
     for (const auto& [silent, seconds, expected] : missing) {
         SCOPED_TRACE(silent);
-        network.replyFaults = {{silent, {Service::NEVER}}};
+        network.callbackFaults = {{silent, {Service::NEVER}}};
         Request();
         play.Run(1);
         ExpectRecovery(expected, seconds);
@@ -299,7 +299,7 @@ TEST_F(Ads, RewardOnceAndBlockNothingIfEventsAreDelayedOrMissing) {
     network.outcome = Engine::SimulatedAds::WATCHED;
     ExpectRecovery("", 15);
     notices.clear();
-    network.replyFaults = {{"REWARDED", {Service::NEVER}}, {"HIDDEN", {.late = 600}}};
+    network.callbackFaults = {{"REWARDED", {Service::NEVER}}, {"HIDDEN", {.late = 600}}};
     Request();
     play.Run(185);
     EXPECT_EQ(std::exchange(notices, ""), "preparing");
@@ -309,18 +309,18 @@ TEST_F(Ads, RewardOnceAndBlockNothingIfEventsAreDelayedOrMissing) {
 // The ad network does not report that it has started, or that an ad has loaded or expired.
 struct SilentAds : Ads, testing::WithParamInterface<const char*> {};
 TEST_P(SilentAds, AreRequestedAgain) {
-    network.replyFaults = {{GetParam(), {Engine::SimulatedService::NEVER}}};
+    network.callbackFaults = {{GetParam(), {Engine::SimulatedService::NEVER}}};
     Start();
     network.Expire(Engine::AdKind::Rewarded, "brisel-rewarded");
     EXPECT_EQ(Show(), "-");
-    network.replyFaults.clear();
+    network.callbackFaults.clear();
     play.Run(65);
     EXPECT_EQ(Show(), "+");
 }
 INSTANTIATE_TEST_SUITE_P(Of, SilentAds, testing::Values("STARTED", "LOADED", "EXPIRED"));
 
 TEST_F(Ads, AreReplacedBeforeUseIfExpiryIsNotReported) {
-    network.replyFaults = {{"EXPIRED", {Engine::SimulatedService::NEVER}}};
+    network.callbackFaults = {{"EXPIRED", {Engine::SimulatedService::NEVER}}};
     Start();
     play.Run(200);
     network.Expire(Engine::AdKind::Rewarded, "brisel-rewarded");
@@ -351,7 +351,7 @@ TEST_F(Ads, AreRetriedAtIncreasingIntervalsIfLoadingFails) {
 
 TEST_F(Ads, AreNotRetriedMoreOftenIfFailureIsReportedTwice) {
     network.loads = false;
-    network.answers = Engine::SimulatedService::TWICE;
+    network.callbacks = Engine::SimulatedService::TWICE;
     Start();
     const auto failures = [&] {
         const auto warnings = play.device.RecordedCalls(RecordedCall::WARNING);
@@ -411,7 +411,7 @@ TEST_P(SilentServices, DelayStartOnlyForSeconds) {
                                                           {"analytics", &services.analytics},
                                                           {"store", &services.store},
                                                           {"ads", &services.ads}})
-        if (silent.find(name) != silent.npos) service->answers = Engine::SimulatedService::NEVER;
+        if (silent.find(name) != silent.npos) service->callbacks = Engine::SimulatedService::NEVER;
     EXPECT_NEAR(Start(), GetParam().second, 0.2);
     EXPECT_TRUE(service.IsInit());
     EXPECT_EQ(service.DefaultUID, play.device.deviceId);
@@ -532,7 +532,7 @@ TEST_F(Purchases, AreDistinguishedFromRestoredOrders) {
 TEST_F(Purchases, OfSameProductAreConfirmedSeparately) {
     store.Deliver("502_coin_160");
     store.Deliver("502_coin_160");
-    store.answers = Engine::SimulatedService::TWICE;
+    store.callbacks = Engine::SimulatedService::TWICE;
     Listen();
     Start();
     EXPECT_THAT(restored, ElementsAre("502_coin_160", "502_coin_160"));
@@ -563,24 +563,24 @@ TEST_F(Purchases, WorkAfterLostConfirmation) {
     EXPECT_FALSE(buy(1.5));
     store.confirmRefusal = "";
     EXPECT_TRUE(buy());
-    store.replyFaults = {{"CONFIRMED", {Engine::SimulatedService::NEVER}}};
+    store.callbackFaults = {{"CONFIRMED", {Engine::SimulatedService::NEVER}}};
     EXPECT_TRUE(buy());
     EXPECT_TRUE(buy(11));
-    store.replyFaults.clear();
+    store.callbackFaults.clear();
     EXPECT_TRUE(buy());
     EXPECT_TRUE(store.Remembered().pending.empty());
 }
 
 TEST_F(Purchases, AreFoundByNextAttemptIfStoreReportedNothing) {
     Start();
-    store.replyFaults = {{"PENDING", {Engine::SimulatedService::NEVER}}};
+    store.callbackFaults = {{"PENDING", {Engine::SimulatedService::NEVER}}};
     EXPECT_EQ(Buy("502_coin_160", 190).Message, "Unknown");
-    store.replyFaults = {{"Connect", {Engine::SimulatedService::NEVER}}};
+    store.callbackFaults = {{"Connect", {Engine::SimulatedService::NEVER}}};
     const auto [isBought, receipt] = Buy("502_coin_160");
     EXPECT_TRUE(isBought);
     IAPHelper::ConsumeProductId("502_coin_160", receipt);
     play.Run(0.1);
-    store.replyFaults = {{"PENDING", {.late = 20}}};
+    store.callbackFaults = {{"PENDING", {.late = 20}}};
     EXPECT_TRUE(Buy("502_coin_160", 21).IsSuccess) << "the previous purchase no longer blocks the store";
 }
 
@@ -588,7 +588,7 @@ TEST_F(Purchases, AreFoundByNextAttemptIfStoreReportedNothing) {
 TEST_F(Purchases, FailIfStoreDoesNotRespondForMinutes) {
     Start();
     Listen();
-    store.replyFaults = {{"ASKING", {.late = 170}}, {"PENDING", {.late = 400}}};
+    store.callbackFaults = {{"ASKING", {.late = 170}}, {"PENDING", {.late = 400}}};
     std::string told;
     IAPHelper::PurchaseItem(
         "502_coin_160", [&](const std::string&) { told += "+"; },
@@ -607,7 +607,7 @@ TEST_F(Purchases, FailIfStoreDoesNotRespondForMinutes) {
 // The device suspends the game behind the store's dialog. The reply arrives shortly after it has resumed.
 TEST_F(Purchases, WaitWhileStoreDialogSuspendsGame) {
     Start();
-    store.replyFaults = {{"PENDING", {.late = 601.5}}};
+    store.callbackFaults = {{"PENDING", {.late = 601.5}}};
     std::string told;
     IAPHelper::PurchaseItem(
         "502_coin_160", [&](const std::string&) { told += "+"; },

@@ -6,7 +6,7 @@
 #include "engine/ui/controls/Slider.h"
 #include "game/battle/BattlePage.h"
 #include "game/player/equipment/EquipmentViewModel.h"
-#include "game/player/Moments.h"
+#include "game/player/GameEvents.h"
 #include "game/run/PendingViews.h"
 #include "game/run/RunState.h"
 #include "game/services/TimeHelper.h"
@@ -140,12 +140,12 @@ TEST(GamePage, GivesFixedBossBoxKeysOnFirstClearOnly) {
     game.Run(3);
     const auto& table = *MasterData::Extension::TableExtension::GetBossBoxTable(2);
     auto& boxes = RunState::Get().BossBoxItemList;
-    Brisel::Moments::FloorWon();
+    Brisel::GameEvents::FloorWon();
     EXPECT_EQ(Brisel::Helper::RunState::Get().GetBosBoxItemAmount(CurrencyType::Coin), 2 * table.CoinAmount);
     EXPECT_EQ(Brisel::Helper::RunState::Get().GetBosBoxItemAmount(table.FirstBoxKey), 2);
     EXPECT_EQ(RunState::Get().DropItemBossBoxAmount, 2);
 
-    Brisel::Moments::FloorWon();
+    Brisel::GameEvents::FloorWon();
     int keys = 0;
     for (const auto& [type, amount] : boxes) keys += amount;
     EXPECT_EQ(keys, 2);
@@ -156,7 +156,7 @@ TEST(GamePage, OpensAttendancePassOnFirstClearOfFloorFive) {
     for (const int reached : {4, 5}) {
         StageGame game({.stage = 5});
         game.Player().stageData.ReachedMaxStage = reached;
-        Brisel::Moments::FloorWon();
+        Brisel::GameEvents::FloorWon();
         EXPECT_EQ(Brisel::Helper::PendingViews::Get().Has(Brisel::Helper::PendingView::AttendancePassPopup),
                   reached == 4);
     }

@@ -108,7 +108,7 @@ TEST_F(Popups, LeakNeitherObjectsNorParameters) {
             ++objects;
             for (const auto& child : object.Children()) self(self, *child);
         };
-        walk(walk, play.app.scenes.Kept());
+        walk(walk, play.app.scenes.Persistent());
         return objects;
     };
     const int before = count();

@@ -25,18 +25,18 @@ struct Calls : Client {
 };
 
 TEST_F(Calls, AreRetriedWithGrowingPauses) {
-    for (int i = 0; i < 4; ++i) server->Next(SAVE, {.status = StatusCode::Unavailable});
+    for (int i = 0; i < 4; ++i) server->QueueOutcome(SAVE, {.status = StatusCode::Unavailable});
     const double seconds = Time([&] { EXPECT_TRUE(Await(play, ZantorClient::SaveStorageAsync("x", "A"))); });
     EXPECT_NEAR(seconds, 1 + 1.5 + 2.25 + 3.375, 0.3);
     EXPECT_EQ(server->AttemptsOf(SAVE).size(), 5u);
 
-    for (int i = 0; i < 5; ++i) server->Next(SAVE, {.status = StatusCode::Unavailable});
+    for (int i = 0; i < 5; ++i) server->QueueOutcome(SAVE, {.status = StatusCode::Unavailable});
     EXPECT_FALSE(Await(play, ZantorClient::SaveStorageAsync("x", "A")));
 }
 
 TEST_F(Calls, AreAppliedOnceIfReplyIsLost) {
-    server->Next(INCREASE, {.replyIsLost = true});
-    server->Next(INCREASE, {.replyIsLost = true});
+    server->QueueOutcome(INCREASE, {.replyIsLost = true});
+    server->QueueOutcome(INCREASE, {.replyIsLost = true});
     const auto reply = Await(play, ZantorClient::IncreaseItemAsync("1100", 5));
     ASSERT_TRUE(reply);
     EXPECT_EQ(reply->items(0).totalamount(), 5);
@@ -50,20 +50,20 @@ TEST_F(Calls, AreAppliedOnceIfReplyIsLost) {
 TEST_F(Calls, FailAndReportOnceAtDeadline) {
     int timeouts = 0;
     ZantorClient::OnDeadline() = [&timeouts] { ++timeouts; };
-    server->Next(SAVE, {.delay = 60});
+    server->QueueOutcome(SAVE, {.delay = 60});
     EXPECT_NEAR(Time([&] { EXPECT_FALSE(Await(play, ZantorClient::SaveStorageAsync("x", "A"))); }), 10, 0.1);
-    for (int i = 0; i < 5; ++i) server->Next(SAVE, {.delay = 1, .status = StatusCode::Unavailable});
+    for (int i = 0; i < 5; ++i) server->QueueOutcome(SAVE, {.delay = 1, .status = StatusCode::Unavailable});
     EXPECT_NEAR(Time([&] { EXPECT_FALSE(Await(play, ZantorClient::SaveStorageAsync("x", "A"))); }), 10, 0.1);
     EXPECT_EQ(timeouts, 2);
 
     Connect(0);  // no timeout
-    server->Next(SAVE, {.delay = 30});
+    server->QueueOutcome(SAVE, {.delay = 30});
     EXPECT_TRUE(Await(play, ZantorClient::SaveStorageAsync("x", "A")));
 }
 
 TEST_F(Calls, EndWhenCancelled) {
     Engine::CancellationSource source;
-    server->Next(SAVE, {.delay = 5});
+    server->QueueOutcome(SAVE, {.delay = 5});
     const auto save = ZantorClient::SaveStorageAsync("x", "A", source.Token());
     play.Run(0.1);
     source.Cancel();
@@ -89,7 +89,7 @@ TEST_F(Calls, ReportOnlyConflictAndUnsupportedVersion) {
         conflicts = versions = 0;
         play.device.ClearRecordedCalls();
         const std::size_t before = server->Attempts().size();
-        server->Next(SAVE, {.status = expected.status});
+        server->QueueOutcome(SAVE, {.status = expected.status});
         EXPECT_FALSE(Await(play, ZantorClient::SaveStorageAsync("x", "A")));
         const int code = static_cast<int>(expected.status);
         EXPECT_EQ(server->Attempts().size(), before + 1) << code;  // not retried
@@ -122,10 +122,10 @@ TEST_F(Calls, CanUseAuthenticationFilterOfCaller) {
         return invoker.AsyncUnaryCall<google::protobuf::Empty>(
             google::protobuf::Empty(), {"zantor.v1.storage.StorageSvc", "Save", {}, {}, {}});
     };
-    server->Next(SAVE, {.status = StatusCodeExtension::SessionConflict});
+    server->QueueOutcome(SAVE, {.status = StatusCodeExtension::SessionConflict});
     EXPECT_THROW(Await(play, call()), ZantorSDK::RpcError);
     EXPECT_EQ(conflicts, 1);
-    for (int i = 0; i < 5; ++i) server->Next(SAVE, {.status = StatusCode::Unauthenticated});
+    for (int i = 0; i < 5; ++i) server->QueueOutcome(SAVE, {.status = StatusCode::Unauthenticated});
     EXPECT_THROW(Await(play, call()), ZantorSDK::RpcError);
     EXPECT_EQ(server->AttemptsOf("zantor.v1.account.AccountSvc/RefreshToken").size(), 1u);
 }

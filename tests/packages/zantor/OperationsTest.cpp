@@ -19,7 +19,7 @@ struct Operations : Client {
     Operations() { SignIn(); }
     template <class Reply>
     void SetReply(const std::string& method, const Reply& reply) {
-        server->Answer(method, [bytes = reply.SerializeAsString()](const auto&, const auto&) {
+        server->SetHandler(method, [bytes = reply.SerializeAsString()](const auto&, const auto&) {
             return InProcessServer::Reply{StatusCode::OK, bytes};
         });
     }
@@ -83,7 +83,7 @@ TEST_F(Operations, ReturnFailuresAsValues) {
     for (const auto& operation : cases) {
         const std::string method = std::string("zantor.v1.") + operation.method;
         const std::size_t before = server->AttemptsOf(method).size();
-        server->Next(method, {.status = StatusCode::Internal});
+        server->QueueOutcome(method, {.status = StatusCode::Internal});
         EXPECT_TRUE(operation.fails()) << method;
         EXPECT_EQ(server->AttemptsOf(method).size(), before + 1) << method;
     }

@@ -121,22 +121,22 @@ TEST_F(Session, IsRenewedOnceForConcurrentCallsIfExpired) {
 
 TEST_F(Session, FailedSignInReportsCauseAndDoesNotStopCall) {
     SignIn();
-    server->Next(SIGN_IN, {.status = StatusCode::NotFound});
+    server->QueueOutcome(SIGN_IN, {.status = StatusCode::NotFound});
     const auto response = Await(play, ZantorClient::SignInAsync());
     EXPECT_EQ(response.StatusCode, StatusCode::Unknown);
     EXPECT_EQ(response.Cause, StatusCode::NotFound);
     EXPECT_TRUE(session.IsExpired());
-    server->Next(SIGN_IN, {.status = StatusCode::NotFound});
+    server->QueueOutcome(SIGN_IN, {.status = StatusCode::NotFound});
     EXPECT_TRUE(Await(play, ZantorClient::SaveStorageAsync("x", "A")));  // the old token is still valid
 
-    server->Next(SIGN_IN, {.delay = 60});
+    server->QueueOutcome(SIGN_IN, {.delay = 60});
     EXPECT_EQ(Await(play, ZantorClient::SignInAsync()).StatusCode, StatusCode::DeadlineExceeded);
 }
 
 TEST_F(Session, IsRenewedAndCallRepeatedIfBackendRejectsIt) {
     SignIn();
     const auto refuse = [this](const std::string& method) {
-        for (int i = 0; i < 5; ++i) server->Next(method, {.status = StatusCode::Unauthenticated});
+        for (int i = 0; i < 5; ++i) server->QueueOutcome(method, {.status = StatusCode::Unauthenticated});
     };
     std::string token = session.AccessToken();
     refuse("zantor.v1.storage.StorageSvc/Save");
@@ -158,7 +158,7 @@ TEST_F(Session, IsRenewedAndCallRepeatedIfBackendRejectsIt) {
 TEST_F(Session, CallIsDroppedIfAnotherPlayerSignsIn) {
     SignIn();
     const std::string save = "zantor.v1.storage.StorageSvc/Save";
-    for (int i = 0; i < 5; ++i) server->Next(save, {.status = StatusCode::Unauthenticated});
+    for (int i = 0; i < 5; ++i) server->QueueOutcome(save, {.status = StatusCode::Unauthenticated});
     const auto last = ZantorClient::SaveStorageAsync("his", "A");
     play.Run(6);
     ZantorClient::SignOut();

@@ -87,7 +87,7 @@ private:
             }
             _areas.push_back({middle, along * (size.x / 2), size.y / 2});
         }
-        std::erase_if(_starts, [](const auto& one) { return one.first->IsInPool(); });
+        std::erase_if(_starts, [](const auto& one) { return one.first->IsParked(); });
         _places = std::move(places);
     }
 

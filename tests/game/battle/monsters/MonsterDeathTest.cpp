@@ -52,7 +52,7 @@ TEST(MonsterDeath, CompletesEvenIfBulletsFail) {
     bell.AddHp(-1000);
     arena.Run(0.2);
     EXPECT_THAT(arena.monsters->monsterList, IsEmpty());
-    EXPECT_TRUE(bell.Owner().IsInPool());
+    EXPECT_TRUE(bell.Owner().IsParked());
 }
 
 TEST(MonsterDeath, BringsNoDropsOrKillsWhenStageEnds) {

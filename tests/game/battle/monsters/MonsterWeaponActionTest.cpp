@@ -60,7 +60,7 @@ TEST(MonsterShooting, BulletFliesToHeroPositionAndDamagesHero) {
     EXPECT_EQ(arena.hero->GetNowHp(), arena.hero->GetMaxHp());
     arena.Run(1.7);
     EXPECT_EQ(arena.hero->GetNowHp(), arena.hero->GetMaxHp() - 7);
-    EXPECT_TRUE(bullet->IsInPool());
+    EXPECT_TRUE(bullet->IsParked());
 }
 
 TEST(MonsterShooting, IsCancelledByDeathAndDoesNotBlockReusedMonster) {

@@ -1,4 +1,4 @@
-#include "game/player/Moments.h"
+#include "game/player/GameEvents.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/core/Application.h"
@@ -26,7 +26,7 @@ namespace Constants = MasterData::Constants;
 namespace TableExtension = MasterData::Extension::TableExtension;
 
 namespace {
-constexpr const char* LOG = "Moments";
+constexpr const char* LOG = "GameEvents";
 
 ViewModel::PlayerViewModel& Player() { return Engine::App().project.Resolve<ViewModel::PlayerViewModel>(); }
 ViewModel::EquipmentViewModel& Equipment() {
@@ -119,7 +119,7 @@ void CheckBossBox(bool isFirstClear) {
 
 // ---- a floor
 
-void Moments::FloorStarted() {
+void GameEvents::FloorStarted() {
     AnalyticsHelper::Stage(AppEventType::Stage_Start_, Stage().SelectStage);
     AnalyticsHelper::StageStart(Stage().SelectStage, Stage().BaseCampCount);
     Player().SetStageClear(false);
@@ -129,7 +129,7 @@ void Moments::FloorStarted() {
 
 // Saves the pickups, the harvest bonus and the rewards now, in case the game ends before the results are
 // shown.
-void Moments::FloorWon() {
+void GameEvents::FloorWon() {
     AddHarvest();
     Player().SaveServerFromTempItemList().Forget();
     ResetWorkshop();
@@ -139,7 +139,7 @@ void Moments::FloorWon() {
     CheckBossBox(isFirstClear);
 }
 
-int Moments::ResultsSeen() {
+int GameEvents::ResultsSeen() {
     AnalyticsHelper::Stage(AppEventType::Stage_Success_, Stage().SelectStage);
     EndStage(true);
     SavePlayTime(true);
@@ -148,16 +148,16 @@ int Moments::ResultsSeen() {
     return harvest;
 }
 
-void Moments::HeroDefeated() { SavePlayTime(true); }
+void GameEvents::HeroDefeated() { SavePlayTime(true); }
 
-void Moments::FloorGivenUp() {
+void GameEvents::FloorGivenUp() {
     EndStage(false);
     Player().SetSelectStage(Stage().SelectStage - 1);
     Player().ClearTempItemListForSendServer();
 }
 
 // The player keeps the pickups. Weapons, relics and cogs of this climb are lost.
-void Moments::ReturnedToCamp() {
+void GameEvents::ReturnedToCamp() {
     if (RunState::Get().gameMode == MasterData::GameMode::Manual) EndStage(false);
     Player().SaveServerFromTempItemList().Forget();
     ResetWorkshop();
@@ -167,19 +167,19 @@ void Moments::ReturnedToCamp() {
     Player().SetBaseCampStageData();
 }
 
-void Moments::IdlePlayStarted() { SavePlayTime(true); }
+void GameEvents::IdlePlayStarted() { SavePlayTime(true); }
 
 // ---- time
 
-void Moments::TimePassed() { SavePlayTime(false); }
+void GameEvents::TimePassed() { SavePlayTime(false); }
 
-void Moments::MinutePassed() {
+void GameEvents::MinutePassed() {
     Player().SaveServerFromTempItemList().Forget();
     SavePlayTime(true);
 }
 
 // The game may end or restart before GameEntered is called, so mark the offline reward as due.
-void Moments::GameLeft() {
+void GameEvents::GameLeft() {
     TimePassed();
     Player().BeginOfflineTime();
     Player().SetPush_OffLine();
@@ -187,7 +187,7 @@ void Moments::GameLeft() {
 
 // A new player has no last play time and gets no reward. While the device has paused the game, or the "signed
 // in elsewhere" dialog is open, offline time continues.
-int Moments::GameEntered(int testValue) {
+int GameEvents::GameEntered(int testValue) {
     if (Engine::App().IsAway() || RunState::Get().isSessionTakenOver) return 0;
     const Engine::DateTime now = Helper::TimeHelper::GetServerTimeUtc(), last = Player().lastPlayTime;
     double minutes = last == Engine::DateTime() ? 0 : (now - last).TotalMinutes();

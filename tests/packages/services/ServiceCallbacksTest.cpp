@@ -3,7 +3,7 @@
 #include <new>
 #include <thread>
 #include "packages/services/ads/MediationManager.h"
-#include "packages/services/Answers.h"
+#include "packages/services/ServiceCallbacks.h"
 #include "tests/Play.h"
 
 namespace {
@@ -22,7 +22,7 @@ void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
 
 using namespace VelmorGames;
 
-TEST(Answers, AllocateNothingInFramesWhileAdsLoad) {
+TEST(ServiceCallbacks, AllocateNothingInFramesWhileAdsLoad) {
     Play play;
     const auto requestsOfFrames = [&play] {
         play.Frames(20);  // let allocations happen that are made only once
@@ -41,13 +41,14 @@ TEST(Answers, AllocateNothingInFramesWhileAdsLoad) {
     EXPECT_EQ(mediation.GetLoadState(AdFormat::RewardedVideo), PageLoadState::Ready);
 }
 
-TEST(Answers, RunOnMainThreadAndNeverAfterShutdown) {
+TEST(ServiceCallbacks, RunOnMainThreadAndNeverAfterShutdown) {
     std::string told;
     std::function<void(const std::string&)> once, always;
     {
         Play play;
-        once = Answers::Once<const std::string&>([&told](const std::string& text) { told += text; });
-        always = Answers::Always<const std::string&>([&told](const std::string& text) { told += text; });
+        once = ServiceCallbacks::Once<const std::string&>([&told](const std::string& text) { told += text; });
+        always =
+            ServiceCallbacks::Always<const std::string&>([&told](const std::string& text) { told += text; });
         std::thread([&] {
             for (const char* text : {"a", "b"}) once(text), always(text);
         }).join();

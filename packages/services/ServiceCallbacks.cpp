@@ -1,22 +1,22 @@
-#include "packages/services/Answers.h"
+#include "packages/services/ServiceCallbacks.h"
 
 namespace VelmorGames {
-Answers::~Answers() {
+ServiceCallbacks::~ServiceCallbacks() {
     const std::lock_guard lock(_inbox->lock);
     _inbox->isClosed = true;
     _inbox->calls.clear();
 }
 
-void Answers::Inbox::Add(std::function<void(Answers&)> call) {
+void ServiceCallbacks::Inbox::Add(std::function<void(ServiceCallbacks&)> call) {
     const std::lock_guard guard(lock);
     if (isClosed) return;
     calls.push_back(std::move(call));
     isEmpty = false;
 }
 
-void Answers::OnAnimate() {
+void ServiceCallbacks::OnAnimate() {
     if (_inbox->isEmpty) return;
-    std::vector<std::function<void(Answers&)>> calls;
+    std::vector<std::function<void(ServiceCallbacks&)>> calls;
     {
         const std::lock_guard lock(_inbox->lock);
         calls.swap(_inbox->calls);

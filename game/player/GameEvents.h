@@ -3,7 +3,7 @@
 #pragma once
 
 namespace Brisel {
-struct Moments {
+struct GameEvents {
     // ---- a floor
     static void FloorStarted();
     static void FloorWon();

@@ -10,18 +10,18 @@
 #include "engine/core/Application.h"
 
 namespace VelmorGames {
-class Answers : public Engine::Module {
+class ServiceCallbacks : public Engine::Module {
 public:
-    Answers() : Module(INPUT) {}
-    ~Answers() override;
+    ServiceCallbacks() : Module(INPUT) {}
+    ~ServiceCallbacks() override;
 
     template <class... Args>
     static std::function<void(Args...)> Once(std::type_identity_t<std::function<void(Args...)>> callback) {
-        return Engine::App().Get<Answers>().Wrap<Args...>(std::move(callback), true);
+        return Engine::App().Get<ServiceCallbacks>().Wrap<Args...>(std::move(callback), true);
     }
     template <class... Args>
     static std::function<void(Args...)> Always(std::type_identity_t<std::function<void(Args...)>> callback) {
-        return Engine::App().Get<Answers>().Wrap<Args...>(std::move(callback), false);
+        return Engine::App().Get<ServiceCallbacks>().Wrap<Args...>(std::move(callback), false);
     }
 
     void OnAnimate() override;
@@ -32,8 +32,8 @@ private:
         std::atomic<bool> isEmpty = true;
         std::mutex lock;
         bool isClosed = false;
-        std::vector<std::function<void(Answers&)>> calls;
-        void Add(std::function<void(Answers&)> call);
+        std::vector<std::function<void(ServiceCallbacks&)>> calls;
+        void Add(std::function<void(ServiceCallbacks&)> call);
     };
 
     // Services hold only the number of a callback, so that its captured objects never leave the main thread.
@@ -42,7 +42,7 @@ private:
         const long id = ++_lastId;
         _callbacks[id] = std::make_shared<std::function<void(Args...)>>(std::move(callback));
         return [inbox = _inbox, id, isOnce](Args... args) {
-            inbox->Add([id, isOnce, ... kept = std::decay_t<Args>(args)](Answers& self) {
+            inbox->Add([id, isOnce, ... kept = std::decay_t<Args>(args)](ServiceCallbacks& self) {
                 const auto found = self._callbacks.find(id);
                 if (found == self._callbacks.end()) return;
                 const auto call = std::static_pointer_cast<std::function<void(Args...)>>(found->second);
