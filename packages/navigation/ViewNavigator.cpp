@@ -106,6 +106,10 @@ void ViewNavigator::ReleaseViewDesc(const ViewDescription& desc) {
     failure.Throw();
 }
 
+void ViewNavigator::DespawnFailedView(const ViewDescription& desc) {
+    App().Guard([&] { desc.View->Pushed ? ReleaseViewDesc(desc) : Despawn(desc.View->Owner()); });
+}
+
 void ViewNavigator::ReleaseViews(std::vector<ViewDescription> views) {
     for (; !views.empty(); views.pop_back()) {
         App().Guard([&] { views.back().View->ForceHide(); });

@@ -76,7 +76,8 @@ protected:
     Engine::Task<Engine::Ref<ViewController>> SpawnViewAsync(const Configuration& configuration);
     // Pushes and shows the view and raises the events; then returns the parameters to the pool.
     Engine::Task<> PushAndShowView(ViewDescription desc, Parameters& param, OwnedParameters& owned);
-    void ReleaseViewDesc(const ViewDescription& desc);  // despawns the view even if its hooks fail
+    void ReleaseViewDesc(const ViewDescription& desc);    // despawns the view even if its hooks fail
+    void DespawnFailedView(const ViewDescription& desc);  // for a view that failed before it was shown
     Engine::Task<> HideAsync(ViewDescription desc);
     // Throws if the navigators do not support the type. Call it before changing any state.
     static void CheckTransition(TransitionType type, const char* parameter);

@@ -127,9 +127,9 @@ void TreeNavigation::RestorePreviousBranch(Opening& opening) {
     if (opening.isNew && entered) {
         std::erase_if(entered->Views, [&](const ViewDescription& desc) { return desc.View == view; });
         if (entered->IsEmpty()) _tree.Remove(entered->Name);
-        if (view) Despawn(view->Owner());
+        if (view) DespawnFailedView(opening.desc);
     } else if (entered != opening.oldTop) {
-        HideBranch(*entered);  // it was hidden before
+        App().Guard([&] { HideBranch(*entered); });  // it was hidden before
     }
     const bool hadPage = opening.oldTop && !opening.oldTop->IsEmpty();
     _tree.TopBranch = hadPage ? opening.oldTop : nullptr;

@@ -82,6 +82,7 @@ protected:
 private:
     using Tasks = Utility::SmartListPool<Engine::Task<>>;
     static Engine::Task<> AllOf(Tasks tasks);
+    void EndHide();
     template <class F>
     void EachSubView(F call);
 

@@ -103,7 +103,9 @@ TEST_F(Branches, RejectConcurrentCallsAndStayUsableAfterFailures) {
     }
     EXPECT_EQ(Refusal(tree.PushBranchAsync(Page("Nowhere"))), "no such view");
     failAt = "B show";
+    Log();
     EXPECT_EQ(Refusal(tree.PushLeafAsync(Leaf("B"))), "broken B show");
+    EXPECT_EQ(Log(), "B prepare, B push, B show, B pop, ");
     EXPECT_THAT(Seen("Popups"), ElementsAre("A"));
     failAt = "";
     play.device.Key("Escape");
@@ -131,6 +133,19 @@ TEST_F(Branches, RestorePreviousPageIfNewOneFailsToOpen) {
     failAt = "";
     EXPECT_EQ(Refusal(tree.GoBackRoot()), "");
     EXPECT_EQ(tree.GetTopMostViewName(), "Home");
+}
+
+TEST_F(Branches, ReleasePageThatFailedToOpenAgain) {
+    tree.PushRootAsync(Page("Home")).Forget();
+    ViewController& home = *tree.GetViewController("Home");
+    tree.PushBranchAsync(Page("Shop")).Forget();
+    home.OnHideAsObservable().SubscribeForever([] { throw 1; });
+    play.app.Get<ViewLog>().failAt = "Home push";
+    EXPECT_EQ(Refusal(tree.PushBranchAsync(Page("Home"))), "broken Home push");
+    EXPECT_EQ(tree.GetTopMostViewName(), "Shop");
+    for (int i = 0; i < 2; ++i) tree.PopAsync().Forget();
+    play.Frames(1);
+    EXPECT_THAT(Children("Pages"), IsEmpty());
 }
 
 TEST_F(Branches, RestoreHiddenPageWithItsPopups) {

@@ -29,8 +29,8 @@ public:
         return Kind::OnPrepareAsync(parameters);
     }
     void OnPush(Parameters& parameters) override {
-        Kind::OnPush(parameters);
         AddStep("push");
+        Kind::OnPush(parameters);
     }
     Task<> OnShowAsync() override {
         AddStep("show");
