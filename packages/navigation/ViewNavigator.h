@@ -96,6 +96,8 @@ protected:
 
 private:
     Engine::Task<> ReplaceScene(const Configuration& sceneConfig, Engine::Ref<SceneController>& controller);
+    Engine::Task<> LoadAndInitialize(const Configuration& configuration, LoadSceneMode mode,
+                                     Engine::Ref<SceneController>& controller);
 
     Engine::Ref<Engine::Camera> viewCamera;
     // From back to front. The navigators open no views in upperViewGroup.

@@ -213,6 +213,20 @@ TEST_F(Branches, StayConsistentIfHookFailsDuringClose) {
     }
 }
 
+TEST_F(Branches, EndLoadingDisplayEvenIfSceneIsMissing) {
+    struct Stepper : ILoadingStepper {
+        void StartLoading() override { ++loading; }
+        void SetLoadingStep(float) override {}
+        void FinishLoading() override { --loading; }
+        int loading = 0;
+    } stepper;
+    tree.SetLoadingStepper(&stepper);
+    const auto change = tree.ChangeSceneAsync(Configuration::Builder().SetName("Nowhere").Build());
+    EXPECT_EQ(stepper.loading, 1);
+    EXPECT_EQ(Failure(change), "no scene 'Nowhere'");
+    EXPECT_EQ(stepper.loading, 0);
+}
+
 TEST_F(Branches, AreReplacedByRootPageOfNewScene) {
     tree.PushRootAsync(Page("Home")).Forget();
     Log();
