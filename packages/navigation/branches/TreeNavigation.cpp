@@ -31,12 +31,12 @@ void TreeNavigation::ProcessBackKey() {
 
 // ---- open
 
-Task<TreeNavigation::View> TreeNavigation::Open(const char* what, Configuration configuration, Steps steps,
-                                                bool isCurrent, bool pop) {
+Task<TreeNavigation::View> TreeNavigation::Open(const char* logPrefix, Configuration configuration,
+                                                Steps steps, bool isCurrent, bool pop) {
     OwnedParameters owned(configuration.Parameters());
     const std::string top = _tree.GetTopViewName();
     const bool isLeaf = steps == &TreeNavigation::PushLeaf;
-    Log::Verbose(LOG, "{0}{1}{2}{3}", what, configuration.Name(), isLeaf ? ", from : " : " from ", top);
+    Log::Verbose(LOG, "{0}{1}{2}{3}", logPrefix, configuration.Name(), isLeaf ? ", from : " : " from ", top);
     ThrowIfWorking();
     if (isCurrent) throw NavigationException("이미 같은 브랜치를 사용중이다.");
 

@@ -6,10 +6,10 @@ struct Branches : testing::Test, Screens {
     TreeNavigation& tree = play.Make(R"(
         <Object name="Tree"><Canvas/>
             <TreeNavigation contentViewGroup="Pages" popupViewGroup="Popups" systemViewGroup="Dialogs"
-                            transitionProgressObject="Blocker" fadeTransition="Curtain"/>
+                            transitionProgressObject="Blocker" fadeTransition="Fade"/>
             <Object name="Pages"/><Object name="Popups"/><Object name="Dialogs"/>
             <Object name="Blocker"><Image/></Object>
-            <Object name="Curtain"><TransitionController/><Image/></Object>
+            <Object name="Fade"><TransitionController/><Image/></Object>
         </Object>)")
                                .Need<TreeNavigation>();
 
