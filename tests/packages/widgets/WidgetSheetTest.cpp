@@ -30,8 +30,8 @@ struct WidgetSheet : testing::Test {
     static Vector2 Middle(const SceneObject& object) {
         return object.transform.ToWorld(object.transform.LocalRect().Center()).XY();
     }
-    void Tap(const SceneObject& object, Vector2 beside = {}) {
-        device.Tap(Middle(object) + beside);
+    void Tap(const SceneObject& object, Vector2 offset = {}) {
+        device.Tap(Middle(object) + offset);
         app->RunFor(0.6);  // until the cooldown of the buttons ends
     }
 };
