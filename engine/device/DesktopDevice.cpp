@@ -50,7 +50,7 @@ DesktopSettings Completed(DesktopSettings settings) {
 
 DesktopDevice::DesktopDevice(DesktopSettings settings)
     : _settings(Completed(std::move(settings))),
-      _folderLock(_settings.dataFolder),
+      _instanceLock(_settings.dataFolder),
       _preferences(
           _settings.dataFolder / "preferences",
           [this](const std::string& fault) { WriteLog(LogChannel::Error, fault); },
