@@ -2,8 +2,8 @@
 #include <filesystem>
 
 namespace Engine {
-// Prevents a second game with the same data folder, because two would overwrite each other's changes. The system
-// releases the lock when the process ends, even after a crash.
+// Prevents a second game with the same data folder, because two would overwrite each other's changes. The
+// system releases the lock when the process ends, even after a crash.
 class SingleInstanceLock {
 public:
     // Throws std::runtime_error if another process holds the lock. A read-only folder needs no lock.
