@@ -8,6 +8,7 @@
 using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
+using testing::Not;
 
 namespace {
 // A copy of the shipped tables, in which a test can change a cell.
@@ -39,6 +40,12 @@ public:
         ASSERT_TRUE(Engine::ReplaceFile(file, changed));
     }
 
+    void RemoveRows(const std::string& table) {
+        const auto file = _folder / "MasterData" / (table + ".tsv");
+        const std::string text = *Engine::ReadFile(file);
+        ASSERT_TRUE(Engine::ReplaceFile(file, text.substr(0, text.find('\n'))));
+    }
+
     std::vector<std::string> Complaints() const {
         Play play(_folder);
         Check::Report report;
@@ -52,6 +59,13 @@ private:
 }  // namespace
 
 TEST(ResourceRules, AcceptShippedTables) { EXPECT_THAT(ShippedTables().Complaints(), ElementsAre()); }
+
+TEST(ResourceRules, DoNotBlameEquipmentIfRelicsAreMissing) {
+    ShippedTables tables;
+    tables.RemoveRows("StageRelicTable");
+    EXPECT_THAT(tables.Complaints(), Contains(HasSubstr("too few relics of this grade")));
+    EXPECT_THAT(tables.Complaints(), Not(Contains(HasSubstr("HeroEquipmentTable"))));
+}
 
 // Each of these cells would stop the game, hang it, or silently have no effect.
 TEST(ResourceRules, ReportTableAndReasonForInvalidCell) {

@@ -124,8 +124,7 @@ void CheckItems(Report& report) {
             return other->EquipmentLocalIndex == row.EquipmentLocalIndex;
         });
         report.Expect(row, next || !row.Mergable, "merges into a grade that does not exist");
-        report.Expect(row, !TableExtension::GetStageRelicTableList().empty() && row.EquipmentIndex > 0,
-                      "has no index");
+        report.Expect(row, row.EquipmentIndex > 0, "has no index");
     }
 
     std::set<int> indices;
