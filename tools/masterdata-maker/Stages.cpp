@@ -151,11 +151,11 @@ private:
         std::vector<int> kinds;
         for (const std::string& name : floor.Monsters) {
             const MonsterLine& monster = Find(name);
-            _thimblesAreThere |= &monster == &thimble;
+            _hasThimbleAppeared |= &monster == &thimble;
             if (monster.Life <= bell.Life && monster.AtkBody <= bell.AtkBody && kinds.size() < 2)
                 kinds.push_back(monster.MonsterIndex);
         }
-        if (_thimblesAreThere) return {thimble.MonsterIndex};
+        if (_hasThimbleAppeared) return {thimble.MonsterIndex};
         if (kinds.empty())
             throw std::invalid_argument(fmt::format(
                 "floors.tsv, floor {}: no monster is weak enough for the camp", floor.StageNumber));
@@ -186,7 +186,7 @@ private:
     const std::vector<MonsterLine>& _monsters;
     const Curves& _curves;
     std::vector<MonsterGroupTable> _rows;
-    bool _thimblesAreThere = false;
+    bool _hasThimbleAppeared = false;
 };
 }  // namespace
 
