@@ -3,6 +3,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/ListView.h"
+#include "engine/ui/input/Pointers.h"
 #include "tests/Play.h"
 
 using namespace Engine;
@@ -140,6 +141,24 @@ TEST_F(Lists, StopScrollingOnTouchWithoutClick) {
     play.Run(0.5);
     EXPECT_EQ(list.Offset(), stopped);
     EXPECT_EQ(tap(), 1);
+}
+
+TEST_F(Lists, EndTheirDragAlthoughUnhandledPressesAreRepeated) {
+    list.SetSource(shelf);
+    list.Reload();
+    const auto touch = [&](TouchPhase phase, float y) {
+        play.device.Touch(phase, {540, y});
+        play.Frames(1);
+    };
+    touch(TouchPhase::Began, 900);
+    touch(TouchPhase::Moved, 800);
+    touch(TouchPhase::Moved, 500);
+    EXPECT_LT(list.Offset(), 0);
+    play.Make("<Object><Canvas order='1'/><Object size='1080 1920'><Image/><Button/></Object></Object>");
+    play.app.Get<Pointers>().RepeatUnhandledPresses();
+    touch(TouchPhase::Ended, 500);
+    play.Run(2);
+    EXPECT_EQ(list.Offset(), 0);
 }
 
 TEST_F(Lists, BecomeEmptyIfSourceIsDestroyed) {
