@@ -264,9 +264,9 @@ TEST(MenuJourney, CompletesTutorialIfItsMenuIsAlreadyOpen) {
     game.Player().tutorialData = {true, true, 1};
     game.Open("Shop");
     ASSERT_TRUE(Brisel::TutorialManager::Instance().CheckTutorialGroup());
-    const std::size_t things = game.ItemCount();
+    const std::size_t items = game.ItemCount();
     EXPECT_TRUE(FollowTutorial(game));
-    EXPECT_GT(game.ItemCount(), things);
+    EXPECT_GT(game.ItemCount(), items);
     EXPECT_EQ(game.Player().tutorialData.tutorialComplete_Group, 3);
     EXPECT_THAT(game.errors, IsEmpty());
 }
