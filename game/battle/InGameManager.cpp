@@ -72,6 +72,7 @@ void InGameManager::ClearField() {
     monsterManager->DestroyDropItemAll();
     monsterManager->DestroyDropItemBossBoxAll();
     DestroyEtcAll();
+    DespawnAllBelow(*projectileParent);
 }
 
 void InGameManager::SetActiveJoystick(bool active) {

@@ -31,7 +31,7 @@ public:
     void InitGame(BattlePage& page);  // joystick, hero and monsters are ready when it returns
     void Play();
     void ClearStage();  // stops the hero and removes the monsters
-    void ClearField();  // removes drop items and puddles
+    void ClearField();  // removes drop items, puddles, bullets and effects
     void SetActiveJoystick(bool active);
 
     // ---- cancellation. A delay uses the token that is current when it starts.

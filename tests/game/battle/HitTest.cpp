@@ -1,3 +1,5 @@
+#include <set>
+#include "game/battle/ground/BackGroundController.h"
 #include "game/battle/weapons/bullets/BaseProjectile.h"
 #include "game/battle/weapons/hits/PoisoningPool.h"
 #include "game/tables/TableExtension.h"
@@ -45,6 +47,22 @@ TEST(Hits, PiercingArrowHitsThreeMonsters) {
         EXPECT_THAT(row[3]->hits, IsEmpty());
     }
     EXPECT_EQ(bow.Bullets(), 0u);
+}
+
+TEST(Hits, BulletsAndEffectsEndWhenFieldIsCleared) {
+    StageWeaponBattle bow(2102010);
+    Engine::SceneObject& ground = bow.play.Make(
+        "<Object><BackGroundController smokeTransform='.' tileController='.'/><TileController/></Object>");
+    bow.root->backGroundController = ground.Get<BackGroundController>();
+    std::set<std::size_t> partsOfArrow;
+    for (int shot = 0; shot < 2; ++shot) {
+        bow.Fire({-1, 5, 0}, {0, 5, 0});
+        partsOfArrow.insert(bow.root->projectileParent->Children().front()->Children().size());
+        bow.root->CreateHitEffect({}, "Hit_Near");
+        bow.root->ClearField();
+        EXPECT_EQ(bow.Bullets(), 0u);
+    }
+    EXPECT_THAT(partsOfArrow, SizeIs(1));  // the reused arrow has a single trail, too
 }
 
 TEST(Hits, BouncingRivetFliesToNearestLivingMonster) {
