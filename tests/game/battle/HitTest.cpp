@@ -110,7 +110,7 @@ TEST(Hits, StealHitPointsOncePerAttack) {
 
 TEST(Hits, DealNormalDamageIfMonsterIsImmuneToInstantDeath) {
     struct Case {
-        const char* who;
+        const char* name;
         bool isBoss, isImmune;
         bool isKilled;
     };
@@ -127,8 +127,8 @@ TEST(Hits, DealNormalDamageIfMonsterIsImmuneToInstantDeath) {
         // Every roll succeeds.
         for (int i = 0; i < 40; ++i) battle.play.app.random.Prescribe({0});
         battle.Run(0.5);
-        EXPECT_EQ(monster.GetNowHp() == 0, c.isKilled) << c.who;
-        EXPECT_EQ(monster.hits.empty(), c.isKilled) << c.who;
+        EXPECT_EQ(monster.GetNowHp() == 0, c.isKilled) << c.name;
+        EXPECT_EQ(monster.hits.empty(), c.isKilled) << c.name;
     }
 }
 
