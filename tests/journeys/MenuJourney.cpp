@@ -6,6 +6,7 @@
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/popups/TutorialManager.h"
 #include "game/run/HeroFlags.h"
+#include "game/stage/cutins/FeverStartAni.h"
 #include "game/tables/GameDefine.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/tables/TableExtension.h"
@@ -198,6 +199,17 @@ bool FollowTutorial(Menus& game) {
         60);
 }
 }  // namespace
+
+TEST(MenuJourney, HidesFeverBannerIfMenuCoversField) {
+    Menus game({.stage = 3});
+    game.Run(2);
+    game.Hero().StartFever(false);
+    const auto& banner = game.page->feverStartAni->Owner();
+    game.Open("Growth");
+    EXPECT_TRUE(banner.IsActive());
+    game.Open("Shop");
+    EXPECT_FALSE(banner.IsActive());
+}
 
 TEST(MenuJourney, StartsNextFloorAfterTutorials) {
     Menus game({.stage = 1});
