@@ -8,6 +8,7 @@
 #include <chrono>
 #include <ctime>
 #include <thread>
+#include "engine/base/Addresses.h"
 #include "engine/base/Crypto.h"
 #include "engine/base/DateTime.h"
 #include "engine/base/Files.h"

@@ -47,10 +47,8 @@ template <class Row, auto KeyOf>
 const Row& Single(const typename RowsBy<Row, KeyOf>::Key& key) {
     const Rows<Row>& rows = All<Row, KeyOf>(key);
     if (rows.size() == 1) return *rows.front();
-    const std::string wanted = fmt::format("{} rows of {} fit", rows.size(), BaseManager<Row>::TableName());
-    if constexpr (std::is_convertible_v<decltype(key), int>)
-        throw Engine::InvalidOperationError(fmt::format("{} {} instead of one", wanted, int(key)));
-    throw Engine::InvalidOperationError(wanted + " instead of one");
+    throw Engine::InvalidOperationError(fmt::format("{} has {} rows for the key {}, but needs exactly one",
+                                                    BaseManager<Row>::TableName(), rows.size(), int(key)));
 }
 
 template <class Row>

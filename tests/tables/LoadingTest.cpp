@@ -125,7 +125,7 @@ TEST(TableLoading, StopsAtInvalidCellAndReportsItsPosition) {
     EXPECT_THAT(large.Warnings(), ElementsAre());
 
     OneTable<HeroEquipmentMergeTable> twice("header\n1\t1\t3\n1\t2\t3");
-    EXPECT_THAT(MessageOf([&] { twice.rows.Load(); }), HasSubstr("row 2, column Index: 1 is there already"));
+    EXPECT_THAT(MessageOf([&] { twice.rows.Load(); }), HasSubstr("row 2, column Index: duplicate value 1"));
 }
 
 TEST(TableLoading, IsCompleteOnlyIfAllTablesWereLoaded) {
