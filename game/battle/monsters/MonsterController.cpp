@@ -1,4 +1,5 @@
 #include "game/battle/monsters/MonsterController.h"
+#include <ranges>
 #include "engine/animation/Figure.h"
 #include "engine/animation/Tween.h"
 #include "engine/base/Numbers.h"
@@ -280,11 +281,14 @@ void MonsterController::SetBodyColor(Color color) { SetSlotColors(_monsterTable-
 
 void MonsterController::SetAttackEyeAndBodyColor() { SetBodyColor(ATTACK_COLOR); }
 
+// Called for each shot, so it must not allocate memory.
 void MonsterController::SetSlotColors(const std::string& slots, Color color) {
-    for (const std::string_view slot : Split(slots, '|'))
+    for (const auto part : std::views::split(slots, '|')) {
+        const std::string_view slot(part.begin(), part.end());
         if (!_skeleton->SetSlotColor(slot, color))
             Log::Verbose("MonsterController", "SetBodyColor SkinName: {0}에는 slot: {1} 이 없다.",
                          _monsterTable->SkinName, slot);
+    }
 }
 
 // ---- hits
