@@ -1,6 +1,6 @@
-// A full battle screen at 720 x 1280: 80 figures of 7 pieces, 300 drops, 50 numbers and a HUD, first without
-// and then with hit effects. Prints the draw calls and the time of a frame. "batches FILE.png" saves the last
-// one.
+// A full battle screen at 720 x 1280: 80 figures of 7 pieces, 300 drops, 50 damage numbers and the status
+// bars, first without and then with hit effects. Prints the draw calls and the time of a frame. "batches
+// FILE.png" saves the last frame.
 #include <fmt/format.h>
 #include <chrono>
 #include <ctime>

@@ -25,7 +25,7 @@ struct Time {
     double scale = 1;        // of game time; a pause sets it very low, never to 0
     long steps = 0;          // since the start, the running one included
     long frame = 0;
-    double real = 0;         // seconds since the start, untouched by the wall clock
+    double real = 0;         // seconds since the start, independent of the system clock
     double frameLength = 0;  // game time that passed in this frame
     double realFrameLength = 0;
     double Game() const { return static_cast<double>(steps) * step; }

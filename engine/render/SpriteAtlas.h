@@ -24,7 +24,7 @@ public:
 
     static std::unique_ptr<SpriteAtlas> LoadResource(Resources& resources, const std::string& path);
     const Sprite* Find(std::string_view path) const;                 // null if there is none
-    std::vector<std::string> List(const std::string& folder) const;  // paths of the game, sorted
+    std::vector<std::string> List(const std::string& folder) const;  // sprite paths, sorted
     int PageCount() const { return _pageCount; }
     static std::string PagePath(int page) { return "Art/page" + std::to_string(page) + ".png"; }
 

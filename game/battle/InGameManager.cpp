@@ -102,7 +102,7 @@ void InGameManager::ActivateAbilityFor(MasterData::EquipmentSpecialAbilityType t
     SpecialEffects::AddActiveEquipmentSpecialAbilityType(type, value);
     App().Run([self = Ref(this), type, seconds, run = _runNumber]() -> Task<> {
         co_await Delay(seconds);
-        // A new run clears all bonuses, and may have activated this one again.
+        // After a new start, all bonuses are cleared, and this one may already be active again.
         if (self && self->_runNumber == run) SpecialEffects::RemoveActiveEquipmentSpecialAbilityType(type);
     });
 }

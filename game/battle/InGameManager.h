@@ -38,7 +38,7 @@ public:
     void CreateCTS();
     void CancelCTS();
     const Engine::CancellationToken& Token() const { return _token; }
-    void BeginRun() { ++_runNumber; }  // timers of earlier bonuses have no effect any more
+    void BeginRun() { ++_runNumber; }  // call when a fight starts: ends the timers of earlier bonuses
     // Activates a bonus of the hero's equipment for some seconds, even if the character that triggered it
     // is defeated. Does nothing if the bonus is already active.
     void ActivateAbilityFor(MasterData::EquipmentSpecialAbilityType type, float value, float seconds);
@@ -96,7 +96,7 @@ private:
     Engine::CancellationToken _token;                    // of _cts, or of the last one that was cancelled
     std::vector<int> _specialEffectProjectileAngleList;  // whole degrees
     BattlePage _defaultPage;
-    int _runNumber = 0;  // incremented for each run
+    int _runNumber = 0;  // incremented by BeginRun
 
     BOOST_DESCRIBE_CLASS(InGameManager, (Engine::Component),
                          (inGameCamera, cameraFovValues, backGroundController, monsterManager, heroManager,

@@ -1,5 +1,5 @@
-// Permanent upgrades of single abilities: their levels, what a level gives, and what the next ones cost.
-// A changed level is not saved here: PlayerViewModel::BuyGrowth takes the price and saves it.
+// Permanent upgrades of single stats: their levels, what a level gives, and what the next ones cost. A
+// changed level is not saved here: PlayerViewModel::BuyGrowth takes the price and saves it.
 #pragma once
 #include <string>
 #include <vector>
@@ -15,7 +15,7 @@ public:
     void SaveGrowthData() const;
     void LoadGrowthDataFromServer(const std::string& jsonData);
 
-    // Adds an entry with level 1 if the ability has none.
+    // Adds an entry with level 1 if the stat has none.
     int GetPlayerGrowthLevel(MasterData::AbilityType abilityType);
     void SetPlayerGrowthLevel(MasterData::AbilityType abilityType, int level);
     void AddPlayerGrowthLevel(MasterData::AbilityType abilityType, int addLevel);

@@ -18,7 +18,7 @@ class PlayerViewModel : public PlayerCurrencies,
 public:
     PlayerViewModel() : GiftBoxes(stageData) {}
     void Initialize();
-    // Returns whether the player can afford the next level of any ability that has an entry.
+    // Returns whether the player can afford the next level of any stat that has an entry.
     bool CheckEnablePlayerGrowthUp() const;
 
     // Each purchase takes the price and grants the goods in one call. Returns false and changes nothing if

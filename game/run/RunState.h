@@ -1,6 +1,6 @@
 // State of the running game that is never saved: the mode of play, purchases, and the counters of the current
-// run. Fields keep their values when the scene changes. State of the hero is in HeroFlags, and views to show
-// later are in PendingViews.
+// fight. Fields keep their values when the scene changes. State of the hero is in HeroFlags, and views to
+// show later are in PendingViews.
 #pragma once
 #include <array>
 #include <functional>
@@ -14,7 +14,7 @@
 #include "packages/zantor/session/LoginProvider.h"
 
 namespace Brisel::Helper {
-// Counters of the current run, reset together.
+// Counters of the current floor, or of idle play since it started. Reset together.
 struct RunCounters {
     int monsterNormalKillAmount = 0, monsterBossKillAmount = 0;
     int getGPointAmount = 0, getCoinAmount = 0, getGoldAmount = 0;

@@ -34,7 +34,7 @@ public:
     void NextStagePlay();         // starts the fight for the next floor
     void NextAutoPlay();          // restarts the battle in idle play
     void GoPlayIdleMode();        // starts idle play and resets the result counters
-    void GoBaseCamp();            // returns to camp; weapons, relics and Gpoints are lost
+    void GoBaseCamp();            // returns to camp; weapons, relics and cogs are lost
     void GoIdleModeFromGiveUp();  // idle play one floor lower; the pickups of this floor are lost
     void RestartIdleModePlay();   // after a defeat in idle play; keeps the open menu
     void ReviveHeroFromStageMode();

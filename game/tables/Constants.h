@@ -15,8 +15,8 @@ inline constexpr float FEVER_TIME_FOR_SPECIAL_ABILITY_REVIVE = 3;
 inline constexpr float FEVER_ATK_UP_RATE = 100;
 inline constexpr float FEVER_SPEED_UP_RATE = 50;
 inline constexpr int ADD_FEVER_POINT_FOR_HERO_DAMAGE = 3;
-inline constexpr int START_STAGE_HAVE_FEVER_HALF = 5;  // up to this stage a run starts with half a gauge
-inline constexpr int MAX_HERO_REVIVE_COUNT = 3;        // per run
+inline constexpr int START_STAGE_HAVE_FEVER_HALF = 5;  // up to this floor, fights start with half a gauge
+inline constexpr int MAX_HERO_REVIVE_COUNT = 3;        // per climb
 inline constexpr int REVIVE_OPEN_COST = 300;           // coins that refill the revivals
 inline constexpr float HERO_DASH_DURATION = 0.5f;
 inline constexpr float HERO_DASH_SPEED = 4;
@@ -31,9 +31,9 @@ inline constexpr float MIN_WEAPON_RANGE_VALUE = 0;
 inline constexpr int MAX_INCREASE_NEAR_DAMAGE_SPECIAL_VALUE = 100;
 inline constexpr int MAX_INCREASE_FAR_DAMAGE_SPECIAL_VALUE = 100;
 inline constexpr int MAX_EQUIPMENT_FEATURE_TYPE_COUNT = 2;  // families of one weapon
-inline constexpr int MAX_SET_COUNT_PER_WEAPON_FEATURE = 3;  // abilities in the set bonus of a family
+inline constexpr int MAX_SET_COUNT_PER_WEAPON_FEATURE = 3;  // stats in the set bonus of a family
 inline constexpr int MAX_ABILITY_COUNT_PER_WEAPON_FEATURE_SET =
-    6;  // values per such ability, by number of weapons
+    6;  // values per such stat, by number of weapons
 
 // Status effects of weapons on monsters
 inline constexpr int MOVE_SPEED_RATE_FOR_WEAPON_SPECIAL_EFFECT_FROZEN = 70;     // reduction of the speed

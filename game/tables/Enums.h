@@ -100,7 +100,7 @@ BOOST_DEFINE_ENUM_CLASS(GameMode, None, Manual, Auto)
 // The owner of a body or attack. Colliders use the member's name as their tag.
 BOOST_DEFINE_ENUM_CLASS(CharacterType, Hero, Monster)
 
-// How the value of an ability is shown.
+// How the value of a stat is shown.
 DEFINE_ENUM_WITH_NONE(AbilityRefType, -1, Int, Percent, Time)
 
 BOOST_DEFINE_ENUM_CLASS(BlockAniType, Idle, Touch)

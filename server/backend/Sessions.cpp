@@ -9,7 +9,7 @@ namespace Server {
 namespace {
 constexpr std::int64_t SECOND = 1000;
 constexpr std::int64_t TOKEN_LIFETIME = 30 * 24 * 3600 * SECOND;
-constexpr std::int64_t GRACE = 15 * SECOND;  // of a replaced token
+constexpr std::int64_t GRACE = 15 * SECOND;  // a replaced token is accepted for this time
 constexpr std::size_t TOKEN_BYTES = 32;
 }  // namespace
 

@@ -45,8 +45,9 @@ TEST_F(AccountJourney, CreditsOrderPaidBeforeLogoutToItsBuyer) {
     }
 }
 
-// Also if the login now has another save. Other players see why they cannot buy the product. The request to
-// the backend is lost in one case, its reply in the other.
+// The buyer pays and logs out before the backend has credited the order: once its request is lost, once the
+// reply. Other players see why they cannot buy the product. The buyer gets it even if the login has another
+// save by then.
 TEST_F(AccountJourney, ReservesPaidProductForLoginOfItsBuyer) {
     using Line = ZantorSDK::InProcessServer::Outcome;
     for (const Line& line : {Line{.status = StatusCode::Unavailable}, Line{.replyIsLost = true}}) {

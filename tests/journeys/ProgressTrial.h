@@ -5,7 +5,7 @@
 //
 // With several devices, the player switches between them at any moment. Pending changes of a device must then
 // count completely, or not at all if the player has made progress on another one. Signing in there,
-// collecting gold and starting a floor are no progress.
+// collecting gold and starting a floor do not count as progress.
 //
 // Rules, models, sign-in and backend are the real ones; there is no screen and no fight.
 #pragma once

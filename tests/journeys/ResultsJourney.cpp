@@ -37,7 +37,7 @@ TEST(ResultsJourney, LeadsFromVictoryToWorkshop) {
     EXPECT_THAT(fight.game.errors, IsEmpty());
 }
 
-// The animation must look the same on every floor: a band opens, wheels turn, the text lands, cogs rain.
+// The animation must look the same on every floor: a band opens, wheels turn, the text lands, cogwheels rain.
 TEST(ResultsJourney, AnimatesEveryVictory) {
     Fight fight(2);
     StageGame& game = fight.game;

@@ -1,5 +1,5 @@
 // A clockwork monster that dances around the dial. After three hits it runs down: it falls over, dissolves
-// and drops cogs. It returns a little later.
+// and drops cogwheels. It returns a little later.
 #pragma once
 #include "engine/animation/Animator.h"
 #include "engine/animation/Figure.h"

@@ -115,8 +115,8 @@ private:
         throw std::invalid_argument("monsters.tsv has no \"" + name + "\", which floors.tsv names");
     }
 
-    // arrivals: monsters per second if all were Bells. Stronger ones appear less often, weaker ones more
-    // often.
+    // arrivals: monsters per second if all were as strong as the Bell, the first monster of the game.
+    // Stronger ones appear less often, weaker ones more often.
     void AddGroup(int group, const std::vector<std::string>& names, double arrivals) {
         constexpr double FEWER = 0.7;  // 1 would give all kinds the same total life
         double shares = 0, lives = 0;

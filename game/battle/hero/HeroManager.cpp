@@ -32,7 +32,7 @@ constexpr const char* LOG = "HeroManager";
 float StepTime() { return static_cast<float>(App().time.step); }
 }  // namespace
 
-// ---- start and end of a run
+// ---- start and end of a fight
 
 void HeroManager::Init(HeroController& hero) {
     heroController = &hero;
@@ -42,7 +42,7 @@ void HeroManager::Init(HeroController& hero) {
     const float height = 2 * std::abs(_inGameCameraZ) * std::tan(ingameCamera->fieldOfView / 2 * RADIANS);
     const Vector2 screen = App().device.ScreenSize();
     Log::Verbose(LOG, fmt::format("Camera H : {}, W: {}", height, height * screen.x / screen.y));
-    // A scene that was left during a run may have left active bonuses.
+    // If the last scene was closed during a fight, its bonuses may still be active.
     Helper::SpecialEffects::ClearActiveEquipmentSpecialAbilityTypeList();
     hero.Init(*this);
     heroMoveTransform = &hero.Owner();

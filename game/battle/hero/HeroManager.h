@@ -21,7 +21,7 @@ public:
     void Play();
     void Stop();
     void ClearStage();
-    void RestartSetting();  // resets the hero for a new run; call Play afterwards
+    void RestartSetting();  // resets the hero for a new fight or a revival; call Play afterwards
     void RestartHpRate(float hpRate);
     void SetActiveCamera(bool active);
     void SetActiveStepLoop(bool isActive) { _isActiveStepLoop = isActive; }

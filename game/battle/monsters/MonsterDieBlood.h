@@ -1,5 +1,5 @@
-// The cogs that a defeated monster scatters, away from the hero. Plays one of three animations and returns to
-// its pool.
+// The cogwheels that fly out of a defeated monster, away from the hero. Only an effect: drop items are
+// separate. Plays one of three animations and returns to its pool.
 #pragma once
 #include "engine/core/Container.h"
 #include "game/battle/AnimatedObject.h"

@@ -77,7 +77,7 @@ private:
 
     Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
     float monsterCreateRangeRadius = 5;              // world units around the centre
-    Engine::Ref<Engine::SceneObject> monsterParent;  // at the origin; also parent of marks and cogs
+    Engine::Ref<Engine::SceneObject> monsterParent;  // at the origin; also parent of their effects
 
     std::vector<MonsterCreateController> _monsterCreateControllers;
     Engine::Ref<BossWaves> _bossWaves;

@@ -19,7 +19,7 @@ public:
     void SetMarkScale(Engine::Vector2 scale);
     void SetSpecialStatus(SpecialAbility ability, float value, float damage, float criRate);
     void SetOffSpecialStatus(SpecialAbility ability);
-    void UpdateSpecialEffect();  // one step
+    void UpdateSpecialEffect();  // call in each physics step
 
     bool Has(Type type) const { return _statuses[type].isOn; }
     bool IsSpecialStatus() const;  // any status effect is active

@@ -1,4 +1,4 @@
-// The weapons around the hero: the equipped one, and the stage weapons bought during the run.
+// The weapons around the hero: the equipped one, and the stage weapons bought on this climb.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"

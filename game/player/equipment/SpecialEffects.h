@@ -13,7 +13,7 @@ struct SpecialEffects {
     static void AddActiveEquipmentSpecialAbilityType(MasterData::EquipmentSpecialAbilityType type,
                                                      float value);
     static void RemoveActiveEquipmentSpecialAbilityType(MasterData::EquipmentSpecialAbilityType type);
-    static void ClearActiveEquipmentSpecialAbilityTypeList();  // call when a run starts
+    static void ClearActiveEquipmentSpecialAbilityTypeList();  // call when a fight starts
     static float CheckFeverDamage(float originDamage);
     static float GetRangeValueFromData(float rangeValue);
     static float GetKnockBackValueFromData(float rangeValue);

@@ -2,14 +2,14 @@
 #include <boost/describe.hpp>
 
 namespace Brisel::ViewModel {
-// What the player has seen, and counters of the current run. Saved.
+// What the player has seen, and counters, most of them for the current climb. Saved.
 struct PlayerData {
     bool IsPlayedIntro = false;
     bool IsPlayedTutorial = false;      // on a floor
     bool IsPlayedIdleTutorial = false;  // in idle play
     int RemainRevive = 3;               // revives left, by rewarded ad
     int NameEditCount = 0;
-    // New offers bought with Gpoint since the last clear or return to camp; they raise the price.
+    // New offers bought with cogs since the last clear or return to camp; they raise the price.
     int StageRewardResetCount = 0;
     int StageRewardResetCoinCount = 0;  // the same with coins
     int StageRewardAdResetCount = 1;    // new offers left for a rewarded ad

@@ -3,7 +3,7 @@
 #include "game/tables/Enums.h"
 
 namespace Brisel::System {
-// The growth level of one ability; every ability begins at 1. Saved in a list.
+// The growth level of one stat; every stat begins at 1. Saved in a list.
 struct PlayerGrowthElement {
     MasterData::AbilityType abilityType = MasterData::AbilityType::AtkValue;
     int level = 0;

@@ -34,7 +34,7 @@ std::string ProgressIn(const std::string& name, const std::string& text) {
     return Engine::Format("{0} {1} {2}", pass.CheckedDay[0], pass.CheckedDay[1], pass.isOpenPremium);
 }
 
-// Starting a floor is no progress. An unreadable stage section counts as progress.
+// Starting a floor does not count as progress. An unreadable stage section counts as progress.
 bool IsProgress(const std::string& name, const std::string& text) {
     ViewModel::StageData stage{.IsStageClear = true};
     if (name == NameOf(ServerStorageId::StageData) && Engine::FromJson(text, stage))
@@ -79,7 +79,7 @@ void SaveSections::SaveStorageAsync(ServerStorageId slot, std::string data) {
     const std::string previous = std::exchange(newest, std::move(data));
     if (!previous.empty() && ProgressIn(name, newest) != ProgressIn(name, previous) &&
         IsProgress(name, newest))
-        StampRevision();  // the defaults of a new player are no progress
+        StampRevision();  // the defaults of a new player do not count as progress
     AddPending(name, newest);
 }
 
@@ -215,7 +215,8 @@ Task<std::optional<bool>> SaveSections::HasProgressElsewhere() {
         };
         if (isKnown(text) || isKnown(ProgressIn(name, text))) continue;  // a digest may cover the whole text
         if (IsProgress(name, text)) co_return true;
-        if (KindOf(name) == SectionKind::AUTOMATIC) Disk().DeleteKey(Key(name));  // the other device's is newer
+        if (KindOf(name) == SectionKind::AUTOMATIC)
+            Disk().DeleteKey(Key(name));  // the other device's is newer
     }
     co_return false;
 }

@@ -13,7 +13,7 @@ BOOST_DEFINE_ENUM_CLASS(ServerStorageId, StageData, PlayerData, GrowthData, Toda
 // What a changed section means for another device that has pending changes.
 enum class SectionKind {
     PROGRESS,   // the player has made progress here: the other device drops its pending changes
-    TUTORIAL,   // starts by itself, so it is no progress: the pending version replaces it
+    TUTORIAL,   // starts by itself, so it does not count as progress: the pending version wins
     AUTOMATIC,  // updated without any player action: the backend's version wins
 };
 SectionKind KindOf(const std::string& slot);

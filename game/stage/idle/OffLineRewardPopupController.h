@@ -1,5 +1,6 @@
-// Shows the offline reward, which has been paid already. A rewarded ad doubles it. Parameters:
-// game_page; off_line_time in whole minutes; offer (optional): that of the popup that this one replaces.
+// Shows the offline reward, which has been paid already. A rewarded ad doubles it. Parameters: game_page;
+// off_line_time in whole minutes; offer (optional): rewards that no ad has doubled yet, from the popup that
+// this one replaces.
 #pragma once
 #include "engine/core/Container.h"
 #include "engine/core/Forward.h"

@@ -1,4 +1,4 @@
-// Results of a floor: defeated monsters, collected Gpoints and the harvest bonus. A rewarded ad doubles the
+// Results of a floor: defeated monsters, collected cogs and the harvest bonus. A rewarded ad doubles the
 // total. Parameter: "game_page".
 #pragma once
 #include <memory>

@@ -31,7 +31,7 @@ public:
     void SetActive(bool active);
     bool IsActive() const;
     void SetButtons(EquipmentInfoType type);
-    void Deal();  // animates its appearance
+    void Deal();  // shows the new offer with an animation
     bool IsBeingDealt() const;
 
     void OnClick_Buy();

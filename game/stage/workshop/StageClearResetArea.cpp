@@ -31,7 +31,7 @@ void StageClearResetArea::SetResetAdInfo() {
     btnResetAd->sound = remaining != 0 ? "" : "None";  // no click sound if no ad is left
 }
 
-// ---- for Gpoints or coins
+// ---- for cogs or coins
 
 void StageClearResetArea::ResetCostInfo(CurrencyType type) {
     (type == CurrencyType::Coin ? resetCoinCostCurrencyInfo : resetItemCostCurrencyInfo)

@@ -1,6 +1,6 @@
-// Buttons for new offers: for a rewarded ad (once a floor), for Gpoints or for coins. Each purchase raises
-// the next price. The buttons ignore clicks until the new offers are visible, the clicked one a little
-// longer, so that a double click does not pay twice.
+// Buttons for new offers: for a rewarded ad (once a floor), for cogs or for coins. Each purchase raises the
+// next price. The buttons ignore clicks until the new offers are visible, the clicked one a little longer, so
+// that a double click does not pay twice.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Forward.h"

@@ -11,7 +11,7 @@ struct HeroEquipmentTable : BaseTable<HeroEquipmentTable> {
     int EquipmentLocalIndex = 0;  // the same for all grades of the item
     int Grade = 0;
     bool Mergable = false;  // into the next grade
-    int Cost = 0;           // Gpoint, without the increase of the stage
+    int Cost = 0;           // cogs, before the increase by floor
     int Sell = 0;
     std::string IconName;
     std::string PrefabName;

@@ -2,14 +2,14 @@
 #include "game/tables/BaseTable.h"
 
 namespace MasterData {
-// A relic, bought in the workshop or found in a boss box. It changes the hero's stats until the run ends.
+// A relic, bought in the workshop or found in a boss box. It changes the hero's stats until the climb ends.
 struct StageRelicTable : BaseTable<StageRelicTable> {
     int Index = 0;
     bool Enable = false;  // queries skip the row if false
     MasterData::EquipmentType EquipmentType = MasterData::EquipmentType::None;
     int EquipmentIndex = 0;  // saved
     int Grade = 0;
-    int Cost = 0;  // Gpoint, without the increase of the stage
+    int Cost = 0;  // cogs, before the increase by floor
     int OpenStage = 0;
     int Only = 0;
     int EquipmentLocalIndex = 0;

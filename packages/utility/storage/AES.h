@@ -7,11 +7,11 @@
 namespace VelmorGames::Utility {
 class AES {
 public:
-    // The vector has 32 bytes, the key 16, 24 or 32. An empty text stays empty.
+    // The initialisation vector has 32 bytes, the key 16, 24 or 32. An empty text stays empty.
     static std::string Encode(const std::string& cryptoText, const std::string& iv, const std::string& key);
     static Engine::Result<std::string> Decode(const std::string& strCryptoText, const std::string& iv,
                                               const std::string& key);
-    // The key may have any length. It is also used as the vector.
+    // The key may have any length. It also serves as the initialisation vector.
     static std::string Encrypt256(const std::string& textToEncrypt, const std::string& key);
     static Engine::Result<std::string> Decrypt256(const std::string& textToDecrypt, const std::string& key);
 };

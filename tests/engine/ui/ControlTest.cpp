@@ -91,7 +91,7 @@ TEST(Slider, ReportsOnlyActualChanges) {
     std::vector<float> values;
     slider.onValueChanged.Subscribe(slider, [&](float value) { values.push_back(value); });
     slider.SetValue(25);
-    slider.SetValue(30);  // still 10
+    slider.SetValue(30);  // no event: both values are limited to 10
     slider.SetValue(NAN);
     slider.SetRange(0, 4);
     slider.SetRange(0, 10);

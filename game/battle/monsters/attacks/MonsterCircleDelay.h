@@ -2,7 +2,7 @@
 #include "game/battle/monsters/attacks/TelegraphedAttack.h"
 
 namespace Brisel {
-// An attack on a circle, after a warning.
+// A telegraphed attack on a circle.
 class MonsterCircleDelay : public TelegraphedAttack {
 public:
     void Init(Engine::Vector3 targetPos, float attackTerm, int atkValue);

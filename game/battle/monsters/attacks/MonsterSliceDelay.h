@@ -4,7 +4,7 @@
 namespace Brisel {
 class MonsterController;
 
-// A slice along a line, after a warning. The caller sets position and rotation.
+// A slice: a telegraphed attack on a narrow strip. The caller sets position and rotation.
 class MonsterSliceDelay : public TelegraphedAttack {
 public:
     void Init(const MonsterController& monster);  // with the values of its MonsterTable row

@@ -1,5 +1,6 @@
-// The special attack of a monster: it shoots, rushes through the hero, or places a slice near the hero. Its
-// body turns red before each of them. While it aims, shoots or warns of a rush, it does nothing else.
+// The special attack of a monster: it shoots, rushes through the hero, or places a slice near the hero
+// (MonsterSliceDelay). Its body turns red before each of them. While it aims, shoots or warns of a rush, it
+// does nothing else.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"

@@ -13,7 +13,7 @@ class MonsterManager;
 class BossWaves : public Engine::Component {
 public:
     void Init(bool isBossStage, int bossAmount);
-    void UpdateTime();  // one step
+    void UpdateTime();  // call in each physics step
     Engine::Task<> CreateBossMonster();
     Engine::Task<> AddBossKill();
     void Postpone(int monsterIndex) { _postponed.push_back(monsterIndex); }

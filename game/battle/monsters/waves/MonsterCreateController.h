@@ -10,7 +10,7 @@ class MonsterManager;
 class MonsterCreateController {
 public:
     MonsterCreateController(MonsterManager& monsterManager, const MasterData::MonsterGroupTable& row);
-    void UpdateTime();  // one step
+    void UpdateTime();  // call in each physics step
 
 private:
     void CreateMonster();  // one attempt
@@ -19,7 +19,7 @@ private:
     const MasterData::MonsterGroupTable& _monsterGroupTable;
     bool _isFlowTime = true;  // false after the only attempt of a row that does not repeat
     StepTimer _flowTime;
-    float _nextCreateTime;  // seconds
-    float _createRate;      // percent
+    float _nextCreateTime;  // seconds from the last attempt to the next
+    float _createRate;      // chance of the next attempt, in percent
 };
 }  // namespace Brisel
