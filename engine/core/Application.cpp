@@ -85,7 +85,7 @@ void Application::RunFrame() {
         _unsimulatedTime += std::min(RoundToStep(length, time.step), _longestFrame) * time.scale;
 
     RunPosted();
-    for (const auto& answer : device.TakeReplies()) Guard(answer);
+    for (const auto& reply : device.TakeReplies()) Guard(reply);
     for (const DeviceEvent& event : device.TakeEvents()) HandleEvent(event);
     RunSteps();
     RunStarts();

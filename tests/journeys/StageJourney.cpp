@@ -159,7 +159,7 @@ TEST(StageJourney, ReturnsToCampAtAnyMoment) {
     }
 }
 
-TEST(StageJourney, RestartsDuringFight) {
+TEST(StageJourney, ContinuesAfterRestartDuringFight) {
     StageGame game({.stage = 5});
     game.PlayUntil([] { return false; }, 12);
     bool isLeftAlone = false;  // a fight without its page would create monsters in the next scene

@@ -259,7 +259,7 @@ TEST(WorkshopJourney, KeepsMemoryConstantDuringDefeatsBehindIt) {
 }
 
 // Camera, sound and touches must work afterwards.
-TEST(WorkshopJourney, RestartsDuringMerge) {
+TEST(WorkshopJourney, ContinuesAfterRestartDuringMerge) {
     Workshop shop;
     const auto& twin = *Workshop::Weapons(1)[0];
     shop.FillPlaces(twin.EquipmentIndex);

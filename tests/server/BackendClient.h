@@ -55,10 +55,10 @@ struct BackendTest : testing::Test {
     }
     template <class Reply, class Request>
     Reply Call(const std::string& method, const Request& request, const std::string& token = {}) {
-        const Response answer = Send(method, request, token);
-        EXPECT_EQ(answer.status, Server::OK) << method << ": " << answer.reason;
+        const Response response = Send(method, request, token);
+        EXPECT_EQ(response.status, Server::OK) << method << ": " << response.reason;
         Reply reply;
-        EXPECT_TRUE(reply.ParseFromString(answer.reply));
+        EXPECT_TRUE(reply.ParseFromString(response.reply));
         return reply;
     }
 

@@ -80,7 +80,7 @@ TEST_F(ServerProgram, KeepsProgressAfterRestart) {
 }
 
 TEST_F(ServerProgram, StartsEmptyIfDatabaseIsUnreadable) {
-    for (const auto& [sound, aside] :
+    for (const auto& [intactBytes, backupSuffix] :
          {std::pair{0u, ".damaged"}, {4096, ".damaged2"}}) {  // intact bytes at the beginning of each copy
         SignIn();
         server.reset();
@@ -88,11 +88,11 @@ TEST_F(ServerProgram, StartsEmptyIfDatabaseIsUnreadable) {
         const std::string content = *Engine::ReadFile(database);
         std::string damaged = content;
         for (std::size_t i = 0; i < damaged.size(); ++i)
-            if (i % Server::STORED_BLOCK >= sound) damaged[i] = 'x';
+            if (i % Server::STORED_BLOCK >= intactBytes) damaged[i] = 'x';
         ASSERT_TRUE(Engine::ReplaceFile(database, damaged));
         server = Start();
         EXPECT_TRUE(server->MayLackAccounts());
-        EXPECT_EQ(*Engine::ReadFile(database.string() + aside), damaged);
+        EXPECT_EQ(*Engine::ReadFile(database.string() + backupSuffix), damaged);
     }
     SignIn();
 }
@@ -183,14 +183,14 @@ TEST_F(ServerProgram, IsCalledWithoutProxy) {
     constexpr const char* PROXIES[] = {"http_proxy", "https_proxy", "grpc_proxy"};
     for (const char* name : PROXIES) setenv(name, "http://127.0.0.1:1", 1);
     SignIn();
-    Engine::ReplyQueue answers;
+    Engine::ReplyQueue replies;
     int status = -1;
-    Engine::WebClient web(answers);
+    Engine::WebClient web(replies);
     web.Send({.address = server->WebAddress() + "/legal/privacy"},
-             [&status](const Engine::WebReply& answer) { status = answer.status; });
+             [&status](const Engine::WebReply& reply) { status = reply.status; });
     for (int i = 0; i < 1000 && status == -1; ++i) {
         std::this_thread::sleep_for(5ms);
-        for (const auto& call : answers.Take(i)) call();
+        for (const auto& call : replies.Take(i)) call();
     }
     EXPECT_EQ(status, 200);
     for (const char* name : PROXIES) unsetenv(name);

@@ -22,33 +22,33 @@ constexpr double SILENT_TIMEOUT = 10, INTERACTIVE_TIMEOUT = 60, MAX_FRAME = 1;
 // The device may reply on any thread, and more than once; the first reply counts.
 class FirstReply {
 public:
-    void Set(const SignInResult& answer) {
+    void Set(const SignInResult& result) {
         const std::lock_guard lock(_mutex);
-        if (!_answer) _answer = answer;
+        if (!_result) _result = result;
     }
     std::optional<SignInResult> Get() const {
         const std::lock_guard lock(_mutex);
-        return _answer;
+        return _result;
     }
 
 private:
     mutable std::mutex _mutex;
-    std::optional<SignInResult> _answer;
+    std::optional<SignInResult> _result;
 };
 
-AuthResponse OnAuthenticationFinished(const SignInResult& answer) {
+AuthResponse OnAuthenticationFinished(const SignInResult& result) {
     Log::Debug(LOG, "Call OnAuthenticationFinished");
-    switch (answer.outcome) {
+    switch (result.outcome) {
         case SignInResult::SIGNED_IN:
-            Log::Debug(LOG, "Welcome: {0}!", answer.name);
-            return AuthResponse::Success(answer.userId, answer.idToken);
+            Log::Debug(LOG, "Welcome: {0}!", result.name);
+            return AuthResponse::Success(result.userId, result.idToken);
         case SignInResult::CANCELLED:
             Log::Error(LOG, "Canceled");
             return AuthResponse::Failure();
         default:
-            Log::Error(LOG, answer.status.empty()
-                                ? "Got Unexpected Exception?!?" + answer.error
-                                : fmt::format("Got Error: {} {}", answer.status, answer.error));
+            Log::Error(LOG, result.status.empty()
+                                ? "Got Unexpected Exception?!?" + result.error
+                                : fmt::format("Got Error: {} {}", result.status, result.error));
             return AuthResponse::Failure();
     }
 }
@@ -57,7 +57,7 @@ AuthResponse OnAuthenticationFinished(const SignInResult& answer) {
 Task<AuthResponse> GoogleAuthorization::Finish(Engine::SignInProvider& provider, Start start,
                                                double timeout) {
     const auto first = std::make_shared<FirstReply>();
-    (provider.*start)([first](const SignInResult& answer) { first->Set(answer); });
+    (provider.*start)([first](const SignInResult& result) { first->Set(result); });
     for (double waited = 0; !first->Get() && waited < timeout;) {
         co_await Engine::NextFrame();
         const Engine::Application& app = Engine::App();

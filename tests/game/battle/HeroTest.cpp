@@ -29,7 +29,7 @@ TEST(Hero, SurvivesIfHealedBeforeTheHealthBarIsEmpty) {
     EXPECT_THAT(battle.play.Errors(), IsEmpty());
 }
 
-TEST(Hero, StartsRunWithFullHealthBar) {
+TEST(Hero, StartsEachFightWithFullHealthBar) {
     Battle battle;
     HeroController& hero = battle.Start().Hero();
     hero.AddHp(-100);

@@ -127,7 +127,7 @@ TEST_F(Currencies, CountPickupsOnceIfReplyIsLostBeforeRestart) {
 
     Engine::SimulatedPhone device(play.device.DataFolder());  // the same device after a power cut
     Engine::Application next(device);
-    backend.fate = [] { return ScriptedSaveBackend::ANSWER; };
+    backend.fate = [] { return ScriptedSaveBackend::REPLY; };
     KX_ServerDataManager::Instance().SetBackend(&backend);
     KX_ServerDataManager::Instance().Resume().Forget();
     next.RunFor(3);
@@ -137,7 +137,7 @@ TEST_F(Currencies, CountPickupsOnceIfReplyIsLostBeforeRestart) {
 
 TEST_F(Currencies, SendEachRequestOnceWhenCallsFollowDirectly) {
     int requests = 0;
-    backend.fate = [&] { return ++requests, ScriptedSaveBackend::ANSWER; };
+    backend.fate = [&] { return ++requests, ScriptedSaveBackend::REPLY; };
     play.app.Run([]() -> Engine::Task<> {
         auto& ledger = KX_ServerDataManager::Instance();
         co_await ledger.RetrieveAsync();
@@ -188,7 +188,7 @@ TEST_F(Currencies, MatchBackendAfterRandomChangesAndFailures) {
             const int draw = random.Range(0, 10);
             return draw < 2   ? ScriptedSaveBackend::LOSE_REPLY
                    : draw < 3 ? ScriptedSaveBackend::LOSE_REQUEST
-                              : ScriptedSaveBackend::ANSWER;
+                              : ScriptedSaveBackend::REPLY;
         };
         for (int i = 0; i < 200; ++i) {
             const int amount = random.Range(1, 50);
@@ -212,7 +212,7 @@ TEST_F(Currencies, MatchBackendAfterRandomChangesAndFailures) {
             }
             run.Frames(random.Range(0, 8));
         }
-        server.fate = [] { return ScriptedSaveBackend::ANSWER; };
+        server.fate = [] { return ScriptedSaveBackend::REPLY; };
         run.Run(70);
         who.SaveServerFromTempItemList().Forget();
         run.Run(5);
@@ -261,7 +261,7 @@ TEST_F(Currencies, UploadWhileAnotherSectionFails) {
     backend.fate = [] { return ScriptedSaveBackend::LOSE_REQUEST; };
     player.SaveStageData(false);
     play.Run(20);  // by now, its retry interval is long
-    backend.fate = [] { return ScriptedSaveBackend::ANSWER; };
+    backend.fate = [] { return ScriptedSaveBackend::REPLY; };
     player.AddCurrency(CurrencyType::Coin, 5, false);
     player.SavePlayerData();
     play.Frames(10);
@@ -274,7 +274,7 @@ TEST_F(Currencies, AreNotSentUntilSaveIsReloaded) {
     player.SaveStageData(false);
     play.Run(5);
     KX_ServerDataManager::Instance().RequireReload();
-    backend.fate = [] { return ScriptedSaveBackend::ANSWER; };
+    backend.fate = [] { return ScriptedSaveBackend::REPLY; };
     play.Run(40);
     EXPECT_THAT(backend.log, testing::IsEmpty());
 }
@@ -306,7 +306,7 @@ TEST_F(Currencies, AreRetriedAfterAnException) {
     int left = 3;
     backend.fate = [&] {
         if (left-- > 0) throw std::runtime_error("the line is on fire");
-        return ScriptedSaveBackend::ANSWER;
+        return ScriptedSaveBackend::REPLY;
     };
     player.AddCurrency(CurrencyType::Coin, 5, false);
     player.SavePlayerData();

@@ -62,7 +62,7 @@ struct Stats : testing::Test {
 };
 }  // namespace
 
-TEST_F(Stats, AddUpHeroEquipmentClimbAndGrowth) {
+TEST_F(Stats, AddUpHeroEquipmentRelicsAndGrowth) {
     EXPECT_EQ(Total(AbilityType::AtkValue), 2);
     EXPECT_EQ(Total(AbilityType::MaxHpValue), 120);
     player.SetPlayerGrowthLevel(AbilityType::AtkValue, 3);
@@ -193,7 +193,7 @@ TEST_F(Stats, AreUpToDateAfterEachChange) {
     }
 }
 
-TEST_F(Stats, OfWeaponScaleHeroStatsByItsRates) {
+TEST_F(Stats, AreScaledByRatesOfWeapon) {
     equipment->AddHeroEquipmentModelData(KNIFE, true);
     const HeroEquipmentTable& knife = Row(KNIFE);
     EXPECT_EQ(equipment->GetTotalWeaponAtkValue(knife), 8 + 4 * 0.5f);

@@ -87,7 +87,7 @@ TEST_F(ToggleGroup, UnregistersDestroyedToggleFromOtherGroup) {
     EXPECT_THAT(other.AllToggle(), IsEmpty());
 }
 
-TEST_F(ToggleGroup, AppliesAnimationEventsWithCallbacks) {
+TEST_F(ToggleGroup, NotifiesSubscribersWhenSelectedWithAnimation) {
     b.AnimateOn();
     EXPECT_THAT(events, ElementsAre("A off", "1", "B on"));
     play.Run(0.2);

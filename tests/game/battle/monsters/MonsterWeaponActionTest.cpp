@@ -63,7 +63,7 @@ TEST(MonsterShooting, BulletFliesToHeroPositionAndDamagesHero) {
     EXPECT_TRUE(bullet->IsParked());
 }
 
-TEST(MonsterShooting, IsCancelledByDeathAndDoesNotBlockReusedMonster) {
+TEST(MonsterShooting, IsCancelledByDefeatAndDoesNotBlockReusedMonster) {
     Arena arena;
     arena.PlaceHero({-6, 0});
     const int kind = arena.AddKind(Shooter("1"));
