@@ -21,7 +21,7 @@ private:
         float opacity = 1, fill = 1;
         Asset<Sprite> sprite;
         bool active = true;
-        unsigned moved = 0;  // bits of ClipTrack::Value
+        unsigned moved = 0;  // values that the clip animates; one bit for each ClipTrack::Value
     };
     void Bind(const Clip& clip);
     std::size_t PartOf(const std::string& name);

@@ -52,8 +52,8 @@ public:
 
     // A touch begins on this object or on one below that ignores it.
     virtual void OnPointerDown(PointerEvent&) {}
-    virtual void OnPointerUp(PointerEvent&) {}     // the touch that began here ends, wherever it is
-    virtual void OnPointerClick(PointerEvent&) {}  // it ended here too, without having become a drag
+    virtual void OnPointerUp(PointerEvent&) {}     // the touch that began here ends, here or elsewhere
+    virtual void OnPointerClick(PointerEvent&) {}  // the touch began and ended here, and was no drag
     virtual void OnPointerEnter(PointerEvent&) {}
     virtual void OnPointerExit(PointerEvent&) {}
     virtual void OnPotentialDrag(PointerEvent&) {}  // a touch begins that may become a drag of this object

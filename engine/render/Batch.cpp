@@ -25,8 +25,8 @@ void Batch::AddPolygon(std::span<const Vertex> corners) {
         _runs.back().count += count;
 }
 
-// Merges the runs where this moves the fewest triangles to a more expensive program. Neighbours of equal kind
-// merge without cost.
+// Limits the number of runs: merges neighbours where the fewest triangles get a more expensive shader program
+// than they need. Neighbours of equal kind merge without cost.
 std::vector<Batch::Run> Batch::Runs() const {
     std::vector<Run> runs = _runs;
     const auto cost = [&](std::size_t i) {

@@ -59,7 +59,7 @@ Engine::Task<bool> NameChange::Ask(std::string name) {
     const bool isChanged = co_await KX_ServerDataManager::Instance().FlushToDisk() &&
                            co_await ZantorSDK::ZantorClient::ChangeNicknameAsync(name, {}, ticket);
     App().Get<Request>().isInFlight = false;
-    // Otherwise CompletePending() handles it after the next load.
+    // After a change of the account or a new load, CompletePending() charges the price instead.
     if (!check.IsSamePlayer() || !KX_ServerDataManager::Instance().AreLoaded()) co_return isChanged;
     if (isChanged) Pay(), pending.names.clear();
     if (ticket->IsRefused()) std::erase(pending.names, name);

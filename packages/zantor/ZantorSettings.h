@@ -9,7 +9,7 @@ struct EnvironmentUrls {
     std::string production;
     std::string staging = "https://dev.velmorgames.example:55102";
     std::string development = "https://localhost:5100";
-    std::string developmentAndroidEmulator = "http://10.0.2.2:5100";  // invalid until it is changed: TLS only
+    std::string developmentAndroidEmulator = "http://10.0.2.2:5100";  // change to https before use
 };
 BOOST_DESCRIBE_STRUCT(EnvironmentUrls, (), (production, staging, development, developmentAndroidEmulator))
 

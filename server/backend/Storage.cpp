@@ -45,7 +45,7 @@ LoadReply Storage::Load(const LoadRequest& request) {
     auto& slot = *reply.mutable_storage();
     slot.set_name(request.storagename());
     if (row) slot.set_data(row->Text(0));
-    // Also for a slot that was never saved: the game treats a reply without this time as a failed load.
+    // Set the time even if the slot was never saved: the game treats a reply without it as a failed load.
     *slot.mutable_lastmodifiedon() = TimeUtil::MillisecondsToTimestamp(row ? row->Number(1) : 0);
     return reply;
 }

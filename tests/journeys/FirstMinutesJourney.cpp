@@ -134,7 +134,8 @@ TEST_F(FirstMinutes, ContinueAfterTutorialIsInterrupted) {
                     },
                     60))
                     << screens.Top();
-                if (spender.game.page->GetGameMode() == GameMode::Manual) continue;  // it starts a floor
+                if (spender.game.page->GetGameMode() == GameMode::Manual)
+                    continue;  // the tutorial has started a floor
                 EXPECT_TRUE(spender.menus.CloseAll()) << screens.Top();
                 spender.menus.Open("Home");
                 EXPECT_TRUE(spender.game.CanTouch("nextStageButton"));

@@ -325,7 +325,7 @@ private:
         dropped += hadPendingChanges && hasNewStamp;
         return possible;
     }
-    // Those stored on the device, which are not in the ledger yet.
+    // Returns the pickups that are stored on the device and not in the ledger yet.
     RandomActions::Amounts Pickups() const {
         Brisel::InventoryItems items;
         (void)Engine::FromJson(

@@ -84,7 +84,7 @@ TEST(Purchases, RequireAccountForPermanentProducts) {
         shop.Press("Ok");
         shop.Run(0.5);
         shop.Press("ConnectGoogle");
-        shop.Run(signsIn ? 90 : 0.5);  // looking for the password takes time
+        shop.Run(signsIn ? 90 : 0.5);  // the player may take long to sign in
         OnScreen::TakePicture(shop.device, "SigningIn");
         shop.Touch(shop.Seen(signsIn ? "SimulatedSignIn/Ok" : "SimulatedSignIn/Cancel"));
         shop.Run(2);

@@ -124,7 +124,7 @@ TEST(StageJourney, KeepsMemoryConstantDuringIdlePlay) {
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
-// Otherwise a game that ends before the results would show offers that are already bought.
+// If the game ended between the victory and the results, the workshop would otherwise show old offers.
 TEST(StageJourney, ResetsWorkshopOffersAtVictory) {
     StageGame game({.stage = 3});
     auto& equipment = game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();

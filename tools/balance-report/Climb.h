@@ -10,7 +10,7 @@ struct FloorVisit {
     int kills = 0;
     int mostAlive = 0;
     float lifeLeft = 0;
-    float seconds = 0;                         // of the victory
+    float seconds = 0;                         // until the victory
     float gpoint = 0, gold = 0, coins = 0;     // income
     int bought = 0;                            // workshop purchases and growth levels afterwards
     float weapons = 0, grade = 0, growth = 0;  // number, average grade, average level

@@ -62,8 +62,8 @@ void ExpectTemplates(const std::string& folder, Report& report) {
     });
 }
 
-// A popup may open while the game is paused, and its buttons wait for its animations. So those need real
-// time.
+// The buttons of a popup wait for its animations. A popup may open while the game is paused, so the
+// animations must use real time.
 template <class T>
 void ExpectRealTime(const std::string& file, const Engine::SceneObject& view, Report& report) {
     if (!view.Get<VelmorGames::Navigation::PopupController>()) return;

@@ -118,7 +118,7 @@ private:
     // arrivals: monsters per second if all were as strong as the Bell, the first monster of the game.
     // Stronger ones appear less often, weaker ones more often.
     void AddGroup(int group, const std::vector<std::string>& names, double arrivals) {
-        constexpr double FEWER = 0.7;  // 1 would give all kinds the same total life
+        constexpr double FEWER = 0.7;  // exponent: 1 would give every group the same total life
         double shares = 0, lives = 0;
         for (const std::string& name : names) {
             shares += Find(name).Share;

@@ -27,7 +27,7 @@ public:
     Items dropItemList, dropItemBossBoxList;
 
 protected:
-    void SetDropItemTables();  // once
+    void SetDropItemTables();  // call once, before anything drops
     void ClearDropItemLists();
 
     Engine::Inject<InGameManager> _inGameManager;

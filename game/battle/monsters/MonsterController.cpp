@@ -107,7 +107,7 @@ void MonsterController::InitBoss() {
 
 Task<> MonsterController::SetStartMove() {
     co_await Delay(BEFORE_FIRST_MOVE, _inGameManager->Token());
-    if (_ability->IsActiveAbsoluteDefence()) co_return;  // it has become a wall already
+    if (_ability->IsActiveAbsoluteDefence()) co_return;  // the monster is a wall and stays
     SetMoveSpeed();
     SetStatus(CharacterStatus::Move);
 }

@@ -226,7 +226,7 @@ void MonsterManager::ShowMonsterCount() {
 
 // ---- objects of their attacks
 
-// Also removes entries that were despawned together with their boss.
+// Adds an object. Removes those that were despawned together with their boss.
 void MonsterManager::AddMonsterWeaponList(SceneObject& weapon) {
     std::erase_if(monsterWeaponList,
                   [&](const auto& other) { return !other || other->IsParked() || other == &weapon; });

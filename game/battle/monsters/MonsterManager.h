@@ -14,7 +14,7 @@ namespace Brisel {
 class MonsterManager : public DropItemManager {
 public:
     // ---- a floor
-    void Init();  // of the selected floor
+    void Init();  // prepares the selected floor
     void Play() { _isFlowTime = true; }
     void ClearStage();  // drop items stay on the field
     void SetFlowTime(bool active) { _isFlowTime = active; }

@@ -36,7 +36,7 @@ private:
     Engine::Ref<Engine::SceneObject> areaTransform;  // visible part of the aura, diameter 1
     Engine::Ref<BaseCharacter> _baseCharacter;
     const MasterData::MonsterSpecialAbilityTable* _monsterSpecialAbilityTable = nullptr;
-    bool _isFlowTime = false;  // it works in pulses
+    bool _isFlowTime = false;  // the aura works in pulses
     StepTimer _flowTime;
     float _coolDownTime = 0;  // seconds until the next pulse
 

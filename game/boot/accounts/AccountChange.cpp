@@ -26,7 +26,7 @@ struct State {
 };
 ViewModel::PlayerViewModel& Player() { return Engine::App().project.Resolve<ViewModel::PlayerViewModel>(); }
 
-// Only in idle play: the pickups of an unfinished floor are lost.
+// Sends pickups only in idle play: those of an unfinished floor are lost.
 void SendPickups() {
     if (RunState::Get().gameMode == MasterData::GameMode::Auto)
         Player().SaveServerFromTempItemList().Forget();

@@ -36,7 +36,7 @@ void MainMenuController::SetSelectMainMenu(MainMenuType type) {
     _inGameManager->heroManager->SetActiveCamera(IsFieldVisible());
     if (IsFieldVisible()) return Helper::AudioHelper::RestoreVolume();
     Helper::AudioHelper::SetQuietVolume();
-    Page().feverStartAni->StopAni();  // it would be in front of the menu
+    Page().feverStartAni->StopAni();  // the animation would cover the menu
 }
 
 void MainMenuController::ShowStageInfo() {

@@ -129,7 +129,7 @@ void TreeNavigation::RestorePreviousBranch(Opening& opening) {
         if (entered->IsEmpty()) _tree.Remove(entered->Name);
         if (view) DespawnFailedView(opening.desc);
     } else if (entered != opening.oldTop) {
-        App().Guard([&] { HideBranch(*entered); });  // it was hidden before
+        App().Guard([&] { HideBranch(*entered); });  // as before the failed opening
     }
     const bool hadPage = opening.oldTop && !opening.oldTop->IsEmpty();
     _tree.TopBranch = hadPage ? opening.oldTop : nullptr;

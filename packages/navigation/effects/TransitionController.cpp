@@ -22,7 +22,7 @@ Task<> TransitionController::ShowAsync() {
 
 Task<> TransitionController::HideAsync() {
     co_await FadeTo(0);
-    SelfCanvasGroup->takesTouches = SelfCanvasGroup->opacity > 0;  // it may have been shown again meanwhile
+    SelfCanvasGroup->takesTouches = SelfCanvasGroup->opacity > 0;  // a new ShowAsync may have begun
 }
 
 // Uses real time, because the game may be paused. A newer fade replaces this one, and

@@ -49,9 +49,9 @@ public:
     virtual Engine::Task<> OnShowAsync();                           // runs with the show effect
     virtual Engine::Task<> OnHideAsync();                           // runs with the hide effect
     // The argument of these three names the view above this one.
-    virtual void OnBackground(const std::string& viewName);             // it is being pushed
-    virtual Engine::Task<> OnForegroundingAsync(std::string viewName);  // it is closing
-    virtual void OnForeground(const std::string& viewName);             // this is the top view again
+    virtual void OnBackground(const std::string& viewName);             // the view above opens
+    virtual Engine::Task<> OnForegroundingAsync(std::string viewName);  // the view above closes
+    virtual void OnForeground(const std::string& viewName);             // the view above has closed
     virtual void OnTransitionComplete();  // the transition that opened it has ended
     virtual Engine::Task<> OnTransitionCompleteAsync();
     virtual void OnBackKey();  // closes the view unless overridden

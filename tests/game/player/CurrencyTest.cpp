@@ -69,7 +69,7 @@ TEST_F(Currencies, AreUpToDateWhenSubscribersAreNotified) {
     EXPECT_THAT(told, ElementsAre(100, 105, 107, 50));
 }
 
-// Otherwise a restart would combine the older save on disk with the newer one of the backend.
+// If changes were sent, a restart would combine the older save on disk with the newer one of the backend.
 TEST_F(Currencies, AreNotSentWhileDiskIsFull) {
     Own(100);
     const std::filesystem::path obstacle = play.device.DataFolder() + "/preferences.tmp/x";

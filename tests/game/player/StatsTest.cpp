@@ -253,7 +253,7 @@ TEST_F(Stats, AddUpGrowthCostsAndLimitLevelByReachedFloor) {
     EXPECT_EQ(player.GetGrowthCostForNext(growth, values, 1, 0), 0);
     EXPECT_EQ(player.GetMaxLevel(values, 1), 3);
     EXPECT_EQ(player.GetMaxLevel(values, 30), 50);
-    EXPECT_FALSE(player.CheckEnablePlayerGrowthUp());  // the ability has no entry yet
+    EXPECT_FALSE(player.CheckEnablePlayerGrowthUp());  // the stat has no entry yet
     player.GetPlayerGrowthLevel(AbilityType::AtkValue);
     player.AddCurrency(CurrencyType::Gold, 121, true);
     EXPECT_TRUE(player.CheckEnablePlayerGrowthUp());

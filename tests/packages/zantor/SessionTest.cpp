@@ -144,7 +144,7 @@ TEST_F(Session, IsRenewedAndCallRepeatedIfBackendRejectsIt) {
     EXPECT_EQ(server->AttemptsOf(REFRESH).size(), 1u);
     EXPECT_NE(std::exchange(token, session.AccessToken()), session.AccessToken());
 
-    // Also if the backend has deleted the session: then the stored login opens a new one.
+    // After 60 days the backend has deleted the session, and the stored login opens a new one.
     play.device.SetUtcTicks(play.device.UtcTicks() + 60 * Engine::TimeSpan::DAY);
     const auto first = ZantorClient::SaveStorageAsync("y", "A"),
                second = ZantorClient::SaveStorageAsync("y", "B");

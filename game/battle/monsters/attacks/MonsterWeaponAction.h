@@ -23,7 +23,9 @@ public:
     void Init();  // resets a pooled monster, with its MonsterTable row
     void SetWeaponActionType(MasterData::WeaponActionType type) { _weaponActionType = type; }
     void SetRushProperties(RushProperties properties) { _rush = properties; }
-    void ResetWeaponAction() { _isWaitForBeforeShoot = _isWaitForAfterShoot = false; }  // it may act again
+    void ResetWeaponAction() {
+        _isWaitForBeforeShoot = _isWaitForAfterShoot = false;
+    }  // the monster may act again
     void Step(MonsterStep& step);
 
     bool IsBusy() const { return _isWaitForBeforeShoot || _isWaitForAfterShoot || _isWaitForRush; }

@@ -42,7 +42,7 @@ private:
     Engine::Ref<BaseProjectile> _baseProjectile;
     MasterData::CharacterType _characterType = MasterData::CharacterType::Hero;  // side that fired it
     int _damageValue = 0;
-    bool dontDestroyForMonsterBoss = false;  // it continues after it has hit the hero
+    bool dontDestroyForMonsterBoss = false;  // the bullet continues after a hit on the hero
     bool _isSpecialEffectProjectile = false;
     Engine::Ref<BaseCharacter> _startSpecialEffectMonster;
     bool _isEnable = false;
