@@ -11,7 +11,7 @@
 
 namespace Engine {
 namespace {
-constexpr off_t LARGEST = 1 << 28;  // bytes
+constexpr off_t MAX_SIZE = 1 << 28;  // bytes; larger files are not read
 
 Failure Failed(const char* what, const std::filesystem::path& file, int error = errno) {
     return {fmt::format("{} {}: {}", what, file.string(), std::strerror(error))};
@@ -69,10 +69,10 @@ Result<std::string> ReadFile(const std::filesystem::path& file) {
     if (!in) return Failed("Cannot open", file);
     std::string content;
     struct stat about {};
-    if (::fstat(*in, &about) == 0 && about.st_size > LARGEST) return Failed("Cannot read", file, EFBIG);
+    if (::fstat(*in, &about) == 0 && about.st_size > MAX_SIZE) return Failed("Cannot read", file, EFBIG);
     content.reserve(static_cast<std::size_t>(about.st_size));
     char part[64 * 1024];
-    while (content.size() <= static_cast<std::size_t>(LARGEST)) {
+    while (content.size() <= static_cast<std::size_t>(MAX_SIZE)) {
         const ssize_t length = ::read(*in, part, sizeof part);
         if (length == 0) return content;
         if (length > 0) content.append(part, static_cast<std::size_t>(length));

@@ -5,7 +5,7 @@
 
 namespace Engine {
 namespace {
-constexpr std::size_t LONGEST_ANSWER = 16 << 20;  // bytes; far more than any expected reply
+constexpr std::size_t MAX_REPLY_SIZE = 16 << 20;  // bytes; far more than any expected reply
 constexpr long MAX_REDIRECTIONS = 5;
 }  // namespace
 
@@ -40,7 +40,7 @@ public:
 private:
     static std::size_t Receive(char* data, std::size_t, std::size_t length, void* transfer) {
         std::string& body = static_cast<Transfer*>(transfer)->_reply.body;
-        if (body.size() + length > LONGEST_ANSWER) return 0;  // libcurl ends the transfer with an error
+        if (body.size() + length > MAX_REPLY_SIZE) return 0;  // libcurl ends the transfer with an error
         body.append(data, length);
         return length;
     }

@@ -128,7 +128,7 @@ TEST_F(PlayerDatabase, CopyGivesNoAccessToAccounts) {
 TEST_F(PlayerDatabase, IsConvertedFromOlderVersion) {
     const SignedInPlayer player = PlayerOnFloor("12");
     const auto increase = IncreaseOf(player, "1100", 1);
-    const auto answer = [&](const std::string& reply) {
+    const auto storeInOldFormat = [&](const std::string& reply) {
         backend.reset();
         Server::Database old(database);
         old.Run(
@@ -140,16 +140,16 @@ TEST_F(PlayerDatabase, IsConvertedFromOlderVersion) {
         return old;
     };
     {
-        Server::Database old = answer("the first answer");
+        Server::Database old = storeInOldFormat("the first reply");
         old.Run("DROP TABLE remembered");
         old.Run("UPDATE logins SET key = ?", player.key);
         old.Run("UPDATE sessions SET access = ?, refresh = ?", player.token, player.refreshToken);
     }
     Start();
-    answer("to the same call");  // the older version has run once more
+    storeInOldFormat("a later reply");  // the player has used the older version again
     Start();
     EXPECT_EQ(Send("inventory.InventorySvc/Increase", increase, player.token, "id1").reply,
-              "the first answer");
+              "the first reply");
     EXPECT_TRUE(HasProgress(player, "12"));
     const std::string content = Content();
     for (const std::string& secret : {player.key, player.token, player.refreshToken})
