@@ -45,7 +45,7 @@ std::string JsonValue::Text() const {
     return _value.get().get<std::string>();
 }
 
-std::int64_t JsonValue::Whole(std::int64_t least, std::int64_t most) const {
+std::int64_t JsonValue::Integer(std::int64_t least, std::int64_t most) const {
     const double number = Number();
     if (_value.get().is_number_float() ? number != std::trunc(number) : false)
         throw JsonError{"is no whole number", ""};
@@ -61,7 +61,7 @@ std::uint64_t JsonValue::Unsigned(std::uint64_t most) const {
         const auto whole = _value.get().get<std::uint64_t>();
         if (whole <= most) return whole;
     }
-    return static_cast<std::uint64_t>(Whole(0, INT64_MAX));
+    return static_cast<std::uint64_t>(Integer(0, INT64_MAX));
 }
 
 std::size_t JsonValue::ListLength() const {

@@ -38,7 +38,7 @@ public:
     bool Bool() const;
     double Number() const;
     std::string Text() const;
-    std::int64_t Whole(std::int64_t least, std::int64_t most) const;
+    std::int64_t Integer(std::int64_t least, std::int64_t most) const;
     std::uint64_t Unsigned(std::uint64_t most) const;
     std::size_t ListLength() const;
     JsonValue Item(std::size_t index) const;
@@ -214,11 +214,11 @@ void ReadJson(const JsonValue& from, T& value) {
         value = from.Bool();
     } else if constexpr (std::is_enum_v<T>) {
         using Number = std::numeric_limits<std::underlying_type_t<T>>;
-        value = static_cast<T>(from.Whole(Number::min(), Number::max()));
+        value = static_cast<T>(from.Integer(Number::min(), Number::max()));
     } else if constexpr (std::is_same_v<T, std::uint64_t>) {
         value = from.Unsigned(std::numeric_limits<T>::max());
     } else if constexpr (std::is_integral_v<T>) {
-        value = static_cast<T>(from.Whole(std::numeric_limits<T>::min(), std::numeric_limits<T>::max()));
+        value = static_cast<T>(from.Integer(std::numeric_limits<T>::min(), std::numeric_limits<T>::max()));
     } else if constexpr (std::is_floating_point_v<T>) {
         value = static_cast<T>(from.Number());
     } else if constexpr (std::is_same_v<T, DateTime>) {
