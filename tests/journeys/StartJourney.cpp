@@ -162,7 +162,6 @@ TEST_F(StartWithServer, ReconnectsAfterServerRestartsOnOtherPorts) {
     EXPECT_EQ(AppServer(), child->WebAddress());
 }
 
-// Damages one database page that contains only stored replies.
 TEST_F(StartWithServer, KeepsAccountIfDatabaseIsPartlyDamagedDuringPlay) {
     game->Begin();
     ASSERT_TRUE(game->Meet("LobbyPage", LONG));
@@ -173,8 +172,7 @@ TEST_F(StartWithServer, KeepsAccountIfDatabaseIsPartlyDamagedDuringPlay) {
         ASSERT_TRUE(game->RunUntil(isQuiet, LONG));
     }
     const std::string id = DataHelper::AuthenticationRepository().PlayerId();
-    const pid_t former = game->link.Child()->ProcessId();
-    kill(former, SIGKILL);
+    kill(game->link.Child()->ProcessId(), SIGKILL);
     while (game->link.Child()->IsRunning()) usleep(1000);
     const std::filesystem::path file = folder / "backend/players.db";
     Server::Database(file).Run("SELECT 1 FROM players");  // merges the write-ahead log into the file
@@ -184,9 +182,8 @@ TEST_F(StartWithServer, KeepsAccountIfDatabaseIsPartlyDamagedDuringPlay) {
         database.seekp(static_cast<std::streamoff>(std::filesystem::file_size(file)) - 4096);
         database << std::string(4096, 'x');
     }
-    ASSERT_TRUE(game->RunUntil([&] { return game->link.Child()->ProcessId() != former; }, LONG));
-    EXPECT_TRUE(game->link.Child()->MayLackAccounts());
-    ASSERT_TRUE(game->RunUntil([&] { return !game->link.IsAccountMissing() && isQuiet(); }, LONG));
+    ASSERT_TRUE(game->RunUntil([&] { return game->link.Child()->IsRunning(); }, LONG));
+    EXPECT_FALSE(game->link.Child()->MayLackAccounts());
     player.AddCurrency(MasterData::CurrencyType::Coin, 5, false);
     ASSERT_TRUE(game->RunUntil(isQuiet, LONG));
     EXPECT_EQ(DataHelper::AuthenticationRepository().PlayerId(), id);

@@ -315,7 +315,7 @@ void MonsterController::SetDamage(int damage, bool isCri, float knockBack, Vecto
 Task<> MonsterController::KnockCo(float knockBack) {
     const float duration = knockBack == 0 ? 0 : _inGameManager->gameSettingsInstaller->knockBackDuration;
     co_await Delay(duration, _inGameManager->Token());
-    if (isDie) co_return;  // a later hit has killed it and pushes the body away
+    if (isDie) co_return;  // a later hit has defeated it and pushes the body away
     _rigidbody2D->SetVelocity({});
     _isKnockback = false;
     if (_nowHp == 0) SetStatus(CharacterStatus::Die);
