@@ -259,7 +259,7 @@ TEST(ResultsJourney, StopsFightDuringPauseAndDropsPickupsIfGivenUp) {
         EXPECT_TRUE(fight.IsInCamp());
         EXPECT_EQ(fight.game.app.time.scale, 1);
         EXPECT_EQ(fight.game.Player().Coin(), 0);
-        EXPECT_EQ(fight.game.Player().GPoint(), cogs - lost);
+        EXPECT_EQ(fight.game.Player().GPoint(), gpoint - lost);
         EXPECT_EQ(fight.game.Player().stageData.SelectStage, 3);
 
         fight.screens.PressAndWait("Pause", 0.5);
