@@ -49,10 +49,11 @@ TEST_F(AccountJourney, CreditsOrderPaidBeforeLogoutToItsBuyer) {
 // reply. Other players see why they cannot buy the product. The buyer gets it even if the login has another
 // save by then.
 TEST_F(AccountJourney, ReservesPaidProductForLoginOfItsBuyer) {
-    using Line = ZantorSDK::InProcessServer::Outcome;
-    for (const Line& line : {Line{.status = StatusCode::Unavailable}, Line{.replyIsLost = true}}) {
-        SCOPED_TRACE(line.replyIsLost);
-        const fs::path home = folder / (line.replyIsLost ? "unanswered" : "unheard");
+    using Outcome = ZantorSDK::InProcessServer::Outcome;
+    for (const Outcome& outcome :
+         {Outcome{.status = StatusCode::Unavailable}, Outcome{.replyIsLost = true}}) {
+        SCOPED_TRACE(outcome.replyIsLost);
+        const fs::path home = folder / (outcome.replyIsLost ? "reply-lost" : "request-lost");
         AccountGame game(home, home / "backend");
         const fs::path login = home / "simulated-account";
         const auto logOut = [&game] {
@@ -67,7 +68,7 @@ TEST_F(AccountJourney, ReservesPaidProductForLoginOfItsBuyer) {
         game.MakeProgress(9);
         game.EnterCamp();
         game.Link();
-        game.link.Inside()->defaultOutcome = [line] { return line; };
+        game.link.Inside()->defaultOutcome = [outcome] { return outcome; };
         game.Buy("502_no_ads");
         const std::string secret = DataHelper::AuthenticationRepository().LoginProviderKey();
         logOut();
