@@ -5,7 +5,7 @@
 #include <cstdlib>
 #include <string>
 #include <vector>
-// after cstdio, which it needs
+// jpeglib.h uses types from cstdio without including it.
 #include <jpeglib.h>
 
 enum class PhotoForm {
