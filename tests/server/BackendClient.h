@@ -39,7 +39,7 @@ struct BackendTest : testing::Test {
                                       .system = {[this] { return now; }, Server::System::Real().randomText}});
     }
 
-    // For whom the provider signs; nullopt: the user in the request.
+    // The user whose login the provider signs; nullopt: the one in the request.
     std::optional<std::string> userOfProvider;
 
     template <class Request>
@@ -55,10 +55,10 @@ struct BackendTest : testing::Test {
     }
     template <class Reply, class Request>
     Reply Call(const std::string& method, const Request& request, const std::string& token = {}) {
-        const Response answer = Send(method, request, token);
-        EXPECT_EQ(answer.status, Server::OK) << method << ": " << answer.reason;
+        const Response response = Send(method, request, token);
+        EXPECT_EQ(response.status, Server::OK) << method << ": " << response.reason;
         Reply reply;
-        EXPECT_TRUE(reply.ParseFromString(answer.reply));
+        EXPECT_TRUE(reply.ParseFromString(response.reply));
         return reply;
     }
 
