@@ -158,7 +158,7 @@ Task<> Login::SignIn(const Screen& screen) {
 }
 
 Task<> Login::ShowConnectionProblem(const Screen& screen) {
-    return screen.ShowProblem(BackendLink::Instance().IsDiskFull() ? Problem::DISK : Problem::NO_ANSWER);
+    return screen.ShowProblem(BackendLink::Instance().IsDiskFull() ? Problem::DISK : Problem::NO_REPLY);
 }
 
 Task<> Login::Connect(const Screen& screen) {
@@ -221,7 +221,7 @@ Task<bool> Login::LoadServerData(const Screen& screen) {
     if (!co_await saves.Resume()) co_return false;
     co_await Player().CheckAndSendServerFromLocalTempItemList();
     screen.SetProgress(60);
-    while (!KX_Util::CheckConnectNetwork()) co_await screen.ShowProblem(Problem::NO_ANSWER);
+    while (!KX_Util::CheckConnectNetwork()) co_await screen.ShowProblem(Problem::NO_REPLY);
     screen.SetProgress(65);
     if (!co_await saves.RetrieveAsync()) {
         Log::Verbose(LOG, "LoadGameData items = null");
@@ -230,7 +230,7 @@ Task<bool> Login::LoadServerData(const Screen& screen) {
     for (const Section& section : SECTIONS) {
         screen.SetProgress(section.percent);
         const SaveBackend::Slot slot = co_await saves.LoadStorageAsync(section.slot);
-        if (!slot.answered) co_return false;
+        if (!slot.isLoaded) co_return false;
         if (slot.data) {
             section.load(*slot.data);
             continue;

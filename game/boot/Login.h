@@ -11,7 +11,7 @@ namespace Brisel {
 class Login {
 public:
     enum class Problem {
-        NO_ANSWER,        // the backend cannot be reached, or fails without a known reason
+        NO_REPLY,         // the backend cannot be reached, or fails without a known reason
         UNKNOWN_ACCOUNT,  // the backend has no such account; the next attempt creates a new one
         DISK              // the save cannot be written: the disk is full or read-only
     };

@@ -256,7 +256,7 @@ Task<> TitlePageController::CheckMaintenanceAsync() {
 
 Task<> TitlePageController::LoginAsync() {
     std::function<void()>& onFullDisk = KX_ServerDataManager::Instance().onFullDisk;
-    onFullDisk = nullptr;  // this page shows it itself
+    onFullDisk = nullptr;  // this page reports a full disk itself
     SessionEvents::ExpectSessionConflict(false);
     co_await Login::SignInAndLoad(
         {.SetProgress = [this](int percent) { SetProgress(percent); },

@@ -74,7 +74,7 @@ struct PlayerSnapshot {
                 const auto id = static_cast<Brisel::ServerStorageId>(slot);
                 const auto found = co_await Brisel::KX_ServerDataManager::Instance().LoadStorageAsync(id);
                 all->sections.emplace_back(Engine::ToText(id),
-                                           found.answered ? found.data.value_or("") : "?");
+                                           found.isLoaded ? found.data.value_or("") : "?");
             }
         });
         const double end = Engine::RealSeconds() + LONGEST;

@@ -32,7 +32,7 @@ public:
     static void LeaveAccount();
     static void LogOut();  // pending changes wait until this player signs in again
 
-    // Also if other popups have opened above it during the sign-in.
+    // Closes the popup, even if others have opened above it during the sign-in.
     static void Close(Helper::Popup popup);
     static std::function<void()> RestartAction(InGameManager& battle);
     // Shows a notice whose only button, OK, restarts the game.

@@ -15,7 +15,7 @@ public:
         NO_REPLY  // may or may not have been executed: retry, and repeat ChangeItems with the same id
     };
     struct Slot {
-        bool answered = false;            // false: the content is unknown
+        bool isLoaded = false;            // false: the content is unknown
         std::optional<std::string> data;  // nullopt: never saved
     };
     struct Inventory {

@@ -100,7 +100,7 @@ Task<SaveBackend::Slot> SaveSections::LoadStorageAsync(ServerStorageId slot) {
         loaded = {true, Disk().GetString(Key(name))};
     } else {
         loaded = co_await _backend->LoadStorage(name);
-        if (!loaded.answered) {
+        if (!loaded.isLoaded) {
             Log::Warning(CATEGORY, "LoadStorageAsync Fail storageName: " + name);
             co_return loaded;
         }
@@ -208,14 +208,15 @@ Task<std::optional<bool>> SaveSections::HasProgressElsewhere() {
     }
     for (const auto& [name, check] : checks) {
         const SaveBackend::Slot remote = co_await check.remote;
-        if (!remote.answered) co_return std::nullopt;
+        if (!remote.isLoaded) co_return std::nullopt;
         const std::string text = remote.data.value_or("");
         const auto isKnown = [&known = check.known](const std::string& content) {
             return std::count(known.begin(), known.end(), DigestOf(content)) > 0;
         };
         if (isKnown(text) || isKnown(ProgressIn(name, text))) continue;  // a digest may cover the whole text
         if (IsProgress(name, text)) co_return true;
-        if (KindOf(name) == SectionKind::AUTOMATIC) Disk().DeleteKey(Key(name));  // the other device's is newer
+        if (KindOf(name) == SectionKind::AUTOMATIC)
+            Disk().DeleteKey(Key(name));  // the other device's is newer
     }
     co_return false;
 }

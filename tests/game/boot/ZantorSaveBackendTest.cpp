@@ -53,12 +53,12 @@ TEST_F(ZantorSaveBackendTest, DistinguishesRefusalFromMissingReply) {
 
 TEST_F(ZantorSaveBackendTest, DistinguishesEmptySlotFromFailedLoad) {
     const auto load = [this] { return Await(play, backend.LoadStorage("StageData")); };
-    EXPECT_TRUE(load().answered);
+    EXPECT_TRUE(load().isLoaded);
     EXPECT_FALSE(load().data);
     Await(play, backend.SaveStorage("StageData", "{}"));
     EXPECT_EQ(load().data, "{}");
     server->QueueOutcome(LOAD, {.status = StatusCode::Internal});
-    EXPECT_FALSE(load().answered);
+    EXPECT_FALSE(load().isLoaded);
 }
 
 TEST_F(ZantorSaveBackendTest, StopsRetryingCancelledChanges) {
