@@ -9,7 +9,7 @@ struct PlayerData {
     bool IsPlayedIdleTutorial = false;  // in idle play
     int RemainRevive = 3;               // revives left, by rewarded ad
     int NameEditCount = 0;
-    // New offers bought with Gpoint since the last clear or return to camp; they raise the price.
+    // New offers bought with cogs (Gpoint) since the last clear or return to camp; they raise the price.
     int StageRewardResetCount = 0;
     int StageRewardResetCoinCount = 0;  // the same with coins
     int StageRewardAdResetCount = 1;    // new offers left for a rewarded ad
