@@ -7,8 +7,8 @@
 
 namespace ZantorSDK {
 // Tracks a call that makes a change. The backend makes the change once for each request id, however often the
-// call is repeated, even in another run of the game. The result of a
-// call does not tell why it has failed; the status does.
+// call is repeated, even in another run of the game. The status tells why a call has failed; its result does
+// not.
 struct CallTicket {
     std::string requestId;             // empty: a random one
     std::optional<StatusCode> status;  // nullopt: in flight, or the call could not be made
