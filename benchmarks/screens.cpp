@@ -25,6 +25,8 @@ class Openings {
 public:
     Openings() {
         _fight.game.device.recordsCalls = false;
+        Brisel::Helper::DataHelper::SetIsCheat(true);
+        RunState::Get().cheatIsHeroNodie = true;  // a real defeat would open another screen
         Brisel::GameEvents::FloorWon();
         for (const auto* weapon : Weapons(2))
             if (_fight.Equipment().IsEnableAddWeaponCount())

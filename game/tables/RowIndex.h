@@ -21,15 +21,15 @@ public:
     using Key = std::remove_cvref_t<decltype(KeyOf(std::declval<const Row&>()))>;
 
     const Rows<Row>& Find(const Key& key) {
-        for (; _sorted < _table.size(); ++_sorted)
-            if (const Row& row = _table[_sorted]; IsEnabled(row)) _rows[KeyOf(row)].push_back(&row);
+        for (; _indexed < _table.size(); ++_indexed)
+            if (const Row& row = _table[_indexed]; IsEnabled(row)) _rows[KeyOf(row)].push_back(&row);
         const auto found = _rows.find(key);
         return found == _rows.end() ? _none : found->second;
     }
 
 private:
     const BaseManager<Row>& _table = Row::Manager();
-    std::size_t _sorted = 0;
+    std::size_t _indexed = 0;  // rows of the table so far
     boost::unordered_flat_map<Key, Rows<Row>, boost::hash<Key>> _rows;
     const Rows<Row> _none;
 };
