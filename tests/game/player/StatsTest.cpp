@@ -120,7 +120,7 @@ TEST_F(Stats, IncludeSavedItemsWithoutUniqueId) {
     equipment->LoadHeroEquipmentDataFromServer(
         R"([{"UniqueID":null,"EquipmentType":0,"EquipmentIndex":1001,"Grade":2}])");
     equipment->LoadStageEquipmentDataFromServer(R"([{"EquipmentType":20,"EquipmentIndex":1002}])");
-    StartingEquipment::Wear(KNIFE);
+    StartingEquipment::Equip(KNIFE);
     EXPECT_EQ(equipment->HeroEquipmentList().size(), 1u);
     EXPECT_TRUE(equipment->GetHeroEquipmentEquippedModelData(EquipmentType::HeroWeapon));
     EXPECT_TRUE(equipment->GetStageEquipmentTableData(equipment->StageEquipmentList()[0].UniqueID.value()));
