@@ -164,7 +164,11 @@ void DesktopDevice::SetPaused(bool isPaused) {
     if (isPaused == _isPaused) return;
     _isPaused = isPaused;
     _lastSleep = TotalSleep();
-    if (isPaused && _pressed) OnMouse(TouchPhase::Canceled, 0, 0);
+    if (isPaused && std::exchange(_pressed, false))
+        _events.push_back({.kind = DeviceEvent::TOUCH,
+                           .finger = MOUSE,
+                           .phase = TouchPhase::Canceled,
+                           .position = _mousePosition});
     _events.push_back({.kind = isPaused ? DeviceEvent::PAUSE : DeviceEvent::RESUME});
     _events.push_back({.kind = isPaused ? DeviceEvent::FOCUS_LOST : DeviceEvent::FOCUS_GAINED});
     _speaker.SetPaused(isPaused);
@@ -188,8 +192,9 @@ void DesktopDevice::OnMouse(TouchPhase phase, int x, int y) {
     const bool isHovering = phase == TouchPhase::Moved && !_pressed && !_isPaused;
     if (phase != TouchPhase::Began && !_pressed && !isHovering) return;
     _pressed = phase == TouchPhase::Began || (phase == TouchPhase::Moved && _pressed);
+    _mousePosition = PixelAt(_window, x, y);
     _events.push_back(
-        {.kind = DeviceEvent::TOUCH, .finger = MOUSE, .phase = phase, .position = PixelAt(_window, x, y)});
+        {.kind = DeviceEvent::TOUCH, .finger = MOUSE, .phase = phase, .position = _mousePosition});
 }
 
 void DesktopDevice::OnFinger(TouchPhase phase, const SDL_Event& event) {
