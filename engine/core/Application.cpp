@@ -75,6 +75,15 @@ SceneObject& Application::Place(std::unique_ptr<SceneObject> copy, SceneObject* 
 
 // ---- the frame loop
 
+template <class F>
+void Application::ForEachModule(const F& call) {
+    for (std::size_t i = 0; i < _modules.size(); ++i) {
+        Module* module = _modules[i];
+        Guard([&] { call(*module); });
+        while (_modules[i] != module) ++i;  // the call has created modules that come before this one
+    }
+}
+
 void Application::RunFrame() {
     const double length = device.NextFrame(time.step);
     ++time.frame;
@@ -93,11 +102,11 @@ void Application::RunFrame() {
     RunRoutines();
     tasks.RunWaits();
     RunTimedCalls();
-    for (std::size_t i = 0; i < _modules.size(); ++i) Guard([&] { _modules[i]->OnAnimate(); });
+    ForEachModule([](Module& module) { module.OnAnimate(); });
     RemoveDestroyed();
     device.Preferences().EndFrame(time.real);
     if (!device.Draws()) return;
-    for (std::size_t i = 0; i < _modules.size(); ++i) Guard([&] { _modules[i]->OnDraw(); });
+    ForEachModule([](Module& module) { module.OnDraw(); });
     device.Present();
 }
 
@@ -176,7 +185,7 @@ void Application::Dispatch(const DeviceEvent& event) {
         default:
             break;
     }
-    for (std::size_t i = 0; i < _modules.size(); ++i) Guard([&] { _modules[i]->OnDeviceEvent(event); });
+    ForEachModule([&](Module& module) { module.OnDeviceEvent(event); });
 }
 
 void Application::RunSteps() {
@@ -186,7 +195,7 @@ void Application::RunSteps() {
         ++time.steps;
         RunStarts();
         _steps.ForEach([this](Component& component) { Guard([&] { component.OnStep(); }); });
-        for (std::size_t i = 0; i < _modules.size(); ++i) Guard([&] { _modules[i]->OnSimulate(); });
+        ForEachModule([](Module& module) { module.OnSimulate(); });
     }
     time.frameLength = static_cast<double>(time.steps - before) * time.step;
 }

@@ -151,6 +151,8 @@ private:
         _order.push_back({slot, [](void* state) { delete static_cast<T*>(state); }});
         made.release();
     }
+    template <class F>
+    void ForEachModule(const F& call);
     void RunPosted();
     void HandleEvent(const DeviceEvent& event);
     void Dispatch(const DeviceEvent& event);
