@@ -71,21 +71,21 @@ TEST(Json, KeepsFieldsThatAreMissingInText) {
 
 TEST(Json, LeavesRecordUnchangedIfTextIsInvalid) {
     const std::pair<std::string, const char*> CASES[] = {
-        {"", "Text is not JSON"},
-        {R"({"SaveVersion":9)", "Text is not JSON"},
-        {"null", "JSON value is no record"},
-        {"[]", "JSON value is no record"},
-        {R"({"SaveVersion":9,"Items":[{},{"Amount":"x"}]})", "JSON value .Items[1].Amount is no number"},
-        {R"({"SaveVersion":9,"Items":[null]})", "JSON value .Items[0] is no record"},
-        {R"({"SaveVersion":9,"Items":null})", "JSON value .Items is no list"},
-        {R"({"SaveVersion":9,"Days":[1]})", "JSON value .Days has another length"},
+        {"", "The text is not valid JSON"},
+        {R"({"SaveVersion":9)", "The text is not valid JSON"},
+        {"null", "JSON value is not an object"},
+        {"[]", "JSON value is not an object"},
+        {R"({"SaveVersion":9,"Items":[{},{"Amount":"x"}]})", "JSON value .Items[1].Amount is not a number"},
+        {R"({"SaveVersion":9,"Items":[null]})", "JSON value .Items[0] is not an object"},
+        {R"({"SaveVersion":9,"Items":null})", "JSON value .Items is not an array"},
+        {R"({"SaveVersion":9,"Days":[1]})", "JSON value .Days has the wrong length"},
         {R"({"SaveVersion":2147483648})", "JSON value .SaveVersion is out of range"},
-        {R"({"SaveVersion":1.5})", "JSON value .SaveVersion is no whole number"},
-        {R"({"SaveVersion":9,"End":"soon"})", "JSON value .End is no date"},
+        {R"({"SaveVersion":1.5})", "JSON value .SaveVersion is not an integer"},
+        {R"({"SaveVersion":9,"End":"soon"})", "JSON value .End is not a date"},
         {R"({"SaveVersion":9,"Rewards":{"a":1}})",
-         "JSON value .Rewards has the key \"a\", which is no number"},
+         "JSON value .Rewards has the key \"a\", which is not a number"},
         {R"({"SaveVersion":9,"Other":)" + std::string(100'000, '[') + std::string(100'000, ']') + "}",
-         "JSON text is nested too deeply"},
+         "The JSON text is nested too deeply"},
     };
     for (const auto& [text, why] : CASES) {
         Record record;
