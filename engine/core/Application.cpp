@@ -94,7 +94,7 @@ void Application::RunFrame() {
         _unsimulatedTime += std::min(RoundToStep(length, time.step), _longestFrame) * time.scale;
 
     RunPosted();
-    for (const auto& answer : device.TakeReplies()) Guard(answer);
+    for (const auto& reply : device.TakeReplies()) Guard(reply);
     for (const DeviceEvent& event : device.TakeEvents()) HandleEvent(event);
     RunSteps();
     RunStarts();
@@ -214,9 +214,9 @@ void Application::RunRoutines() {
     for (std::size_t i = 0; i < count; ++i) {
         Routine& routine = *_routines[i];
         if (!routine.target) continue;
-        bool goesOn = false;
-        Guard([&] { goesOn = routine.everyFrame(); });
-        if (!goesOn) routine.target = nullptr;
+        bool continues = false;
+        Guard([&] { continues = routine.everyFrame(); });
+        if (!continues) routine.target = nullptr;
     }
     std::erase_if(_routines, [](const auto& routine) { return !routine->target; });
 }
@@ -234,8 +234,8 @@ void Application::RunTimedCalls() {
 
 void Application::RemoveDestroyed() {
     std::vector<Ref<SceneObject>> held;
-    for (std::size_t i = 0; i < _doomed.size(); ++i) {  // OnDestroy may destroy further objects
-        SceneObject* object = _doomed[i].Get();
+    for (std::size_t i = 0; i < _destroyedObjects.size(); ++i) {  // OnDestroy may destroy further objects
+        SceneObject* object = _destroyedObjects[i].Get();
         if (!object) continue;
         if (object->_holds) {
             held.push_back(object);
@@ -244,7 +244,7 @@ void Application::RemoveDestroyed() {
         object->TearDown();
         if (object->Parent()) object->TakeFromParent();
     }
-    _doomed = std::move(held);
+    _destroyedObjects = std::move(held);
     scenes._leaving.clear();
 }
 

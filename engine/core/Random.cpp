@@ -1,5 +1,5 @@
-// A permuted congruential generator: 64 bits of state step
-// linearly, and each result is a mix of their upper bits.
+// A permuted congruential generator (PCG): the state is a linear congruential sequence of 64 bits, and each
+// result mixes its upper bits.
 #include "engine/core/Random.h"
 
 namespace Engine {
@@ -17,10 +17,10 @@ std::uint32_t Random::Next() {
     return (mixed >> turn) | (mixed << ((32 - turn) & 31));
 }
 
-bool Random::TakePrescribed(double& answer) {
+bool Random::TakePrescribed(double& value) {
     ++_draws;
     if (_prescribed.empty()) return false;
-    answer = _prescribed.front();
+    value = _prescribed.front();
     _prescribed.pop_front();
     return true;
 }
@@ -28,15 +28,15 @@ bool Random::TakePrescribed(double& answer) {
 int Random::Range(int min, int max) {
     if (max < min) std::swap(min, max);
     const std::int64_t count = std::int64_t(max) - min;
-    double answer;
-    if (TakePrescribed(answer)) return std::clamp(static_cast<int>(answer), min, count ? max - 1 : min);
+    double value;
+    if (TakePrescribed(value)) return std::clamp(static_cast<int>(value), min, count ? max - 1 : min);
     return count ? static_cast<int>(min + std::int64_t((std::uint64_t(Next()) * std::uint64_t(count)) >> 32))
                  : min;
 }
 
 float Random::Range(float min, float max) {
-    double answer;
-    if (TakePrescribed(answer)) return std::clamp(static_cast<float>(answer), min, max);
+    double value;
+    if (TakePrescribed(value)) return std::clamp(static_cast<float>(value), min, max);
     return min + (max - min) * (static_cast<float>(Next() >> 8) / 16777215.0f);
 }
 
@@ -45,7 +45,7 @@ Vector2 Random::InsideUnitCircle() {
     return {std::cos(angle) * radius, std::sin(angle) * radius};
 }
 
-void Random::Prescribe(std::initializer_list<double> answers) {
-    _prescribed.insert(_prescribed.end(), answers.begin(), answers.end());
+void Random::Prescribe(std::initializer_list<double> values) {
+    _prescribed.insert(_prescribed.end(), values.begin(), values.end());
 }
 }  // namespace Engine

@@ -17,13 +17,13 @@ public:
     Vector2 InsideUnitCircle();
 
     // The next draws return these values in order, each clamped to the requested range.
-    void Prescribe(std::initializer_list<double> answers);
+    void Prescribe(std::initializer_list<double> values);
     long Draws() const { return _draws; }
     std::uint64_t State() const { return _state; }
 
 private:
     std::uint32_t Next();
-    bool TakePrescribed(double& answer);
+    bool TakePrescribed(double& value);
 
     std::uint64_t _state = 0;
     long _draws = 0;

@@ -55,7 +55,7 @@ DesktopDevice::DesktopDevice(DesktopSettings settings)
       _preferences(
           _settings.dataFolder / "preferences",
           [this](const std::string& fault) { WriteLog(LogChannel::Error, fault); },
-          Engine::Preferences::BEHIND),
+          Engine::Preferences::IN_BACKGROUND),
       _deviceId(FindDeviceId()),
       _window(_settings.title, _settings.size),
       _lastFrame(Now()),
@@ -279,7 +279,8 @@ void DesktopDevice::OpenUrl(const std::string& address) {
     if (!IsOpenableAddress(address))
         return WriteLog(LogChannel::Warning, "Refused to open the address " + address);
     // Starts the desktop's opener with the address as one argument, without a shell.
-    if (SDL_OpenURL(address.c_str()) != 0) WriteLog(LogChannel::Warning, "No browser opens " + address);
+    if (SDL_OpenURL(address.c_str()) != 0)
+        WriteLog(LogChannel::Warning, fmt::format("Cannot open {}: {}", address, SDL_GetError()));
 }
 
 void DesktopDevice::SetClipboard(const std::string& text) { SDL_SetClipboardText(text.c_str()); }

@@ -50,7 +50,7 @@ public:
     // Replies of the network and the providers since the last call, in order. The caller calls each once.
     virtual std::vector<std::function<void()>> TakeReplies() = 0;
     // Adds a reply, from any thread. The delay is in real seconds since the last frame.
-    virtual void AddReply(std::function<void()> answer, double delay = 0) = 0;
+    virtual void AddReply(std::function<void()> reply, double delay = 0) = 0;
     // Waits until the next frame is due. Returns the length of the last one in real seconds.
     virtual double NextFrame(double wantedLength) = 0;
 
@@ -76,7 +76,7 @@ public:
     virtual std::string ResourceFolder() const = 0;  // what the build made, read only
 
     virtual Engine::Reachability Reachability() const = 0;
-    virtual void OpenUrl(const std::string& address) = 0;  // https and store links only
+    virtual void OpenUrl(const std::string& address) = 0;  // only if IsOpenableAddress
     virtual void SetClipboard(const std::string& text) = 0;
     virtual void Vibrate(int milliseconds) = 0;
     virtual bool HasVibrator() const = 0;

@@ -5,15 +5,15 @@
 
 namespace Engine {
 namespace {
-constexpr std::size_t LONGEST_ANSWER = 16 << 20;  // bytes; far more than any expected reply
+constexpr std::size_t MAX_REPLY_SIZE = 16 << 20;  // bytes; far more than any expected reply
 constexpr long MAX_REDIRECTIONS = 5;
 }  // namespace
 
 // One request with its reply.
 class WebClient::Transfer {
 public:
-    Transfer(Waiting waiting, CURLM* multi)
-        : _callback(std::move(waiting.callback)), _request(std::move(waiting.request)), _multi(multi) {
+    Transfer(PendingRequest pending, CURLM* multi)
+        : _callback(std::move(pending.callback)), _request(std::move(pending.request)), _multi(multi) {
         SetUp();
         curl_multi_add_handle(_multi, _easy);
     }
@@ -40,7 +40,7 @@ public:
 private:
     static std::size_t Receive(char* data, std::size_t, std::size_t length, void* transfer) {
         std::string& body = static_cast<Transfer*>(transfer)->_reply.body;
-        if (body.size() + length > LONGEST_ANSWER) return 0;  // libcurl ends the transfer with an error
+        if (body.size() + length > MAX_REPLY_SIZE) return 0;  // libcurl ends the transfer with an error
         body.append(data, length);
         return length;
     }
@@ -99,7 +99,7 @@ WebClient::~WebClient() {
 void WebClient::Send(WebRequest request, Callback callback) {
     {
         const std::lock_guard lock(_lock);
-        _waiting.push_back({std::move(request), std::move(callback)});
+        _pending.push_back({std::move(request), std::move(callback)});
     }
     curl_multi_wakeup(_multi);
 }
@@ -107,7 +107,7 @@ void WebClient::Send(WebRequest request, Callback callback) {
 void WebClient::Work() {
     std::vector<std::unique_ptr<Transfer>> running;
     while (!_ending) {
-        StartWaiting(running);
+        StartPending(running);
         int active = 0;
         curl_multi_perform(_multi, &active);
         FinishDone(running);
@@ -115,11 +115,11 @@ void WebClient::Work() {
     }
 }
 
-void WebClient::StartWaiting(std::vector<std::unique_ptr<Transfer>>& running) {
+void WebClient::StartPending(std::vector<std::unique_ptr<Transfer>>& running) {
     const std::lock_guard lock(_lock);
-    for (Waiting& waiting : _waiting)
-        running.push_back(std::make_unique<Transfer>(std::move(waiting), _multi));
-    _waiting.clear();
+    for (PendingRequest& pending : _pending)
+        running.push_back(std::make_unique<Transfer>(std::move(pending), _multi));
+    _pending.clear();
 }
 
 void WebClient::FinishDone(std::vector<std::unique_ptr<Transfer>>& running) {

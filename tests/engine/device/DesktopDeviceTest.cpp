@@ -272,9 +272,9 @@ TEST(DesktopDevice, SkipsSoundsAfterSoundDeviceIsRemoved) {
         desk.device->TakeEvents();
         desk.device->NextFrame(0.01);
     }
-    const std::string told = testing::internal::GetCapturedStderr();
-    EXPECT_THAT(told, testing::StartsWith("There is no sound: "));
-    EXPECT_EQ(std::count(told.begin(), told.end(), '\n'), 1);
+    const std::string logged = testing::internal::GetCapturedStderr();
+    EXPECT_THAT(logged, testing::StartsWith("There is no sound: "));
+    EXPECT_EQ(std::count(logged.begin(), logged.end(), '\n'), 1);
     EXPECT_GT(source.skipped, 0);
     desk.device->Sound().Stop();
 }
