@@ -112,8 +112,8 @@ Result<> ReadJson(std::string_view text, void (*read)(const JsonValue&, void*), 
             return !tooDeep;
         },
         false);
-    if (tooDeep) return Failure{"The JSON text is nested too deeply"};
-    if (document.is_discarded()) return Failure{"The text is not valid JSON"};
+    if (tooDeep) return Failure{"JSON text is nested too deeply"};
+    if (document.is_discarded()) return Failure{"Text is not JSON"};
     try {
         read(JsonValue(document), into);
     } catch (const JsonError& fault) {

@@ -71,8 +71,8 @@ TEST(Json, KeepsFieldsThatAreMissingInText) {
 
 TEST(Json, LeavesRecordUnchangedIfTextIsInvalid) {
     const std::pair<std::string, const char*> CASES[] = {
-        {"", "The text is not valid JSON"},
-        {R"({"SaveVersion":9)", "The text is not valid JSON"},
+        {"", "Text is not JSON"},
+        {R"({"SaveVersion":9)", "Text is not JSON"},
         {"null", "JSON value is not an object"},
         {"[]", "JSON value is not an object"},
         {R"({"SaveVersion":9,"Items":[{},{"Amount":"x"}]})", "JSON value .Items[1].Amount is not a number"},
@@ -85,7 +85,7 @@ TEST(Json, LeavesRecordUnchangedIfTextIsInvalid) {
         {R"({"SaveVersion":9,"Rewards":{"a":1}})",
          "JSON value .Rewards has the key \"a\", which is not a number"},
         {R"({"SaveVersion":9,"Other":)" + std::string(100'000, '[') + std::string(100'000, ']') + "}",
-         "The JSON text is nested too deeply"},
+         "JSON text is nested too deeply"},
     };
     for (const auto& [text, why] : CASES) {
         Record record;
