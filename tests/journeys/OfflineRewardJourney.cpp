@@ -104,6 +104,28 @@ TEST(OfflineReward, IsDoubledOnceByAdIfPlayerLeavesWhilePopupIsOpen) {
     EXPECT_EQ(game.Player().Gold() - before, 2 * 69 * 20);
 }
 
+// The popup of the first return is still opening or closing when the player leaves again.
+TEST(OfflineReward, OpensOnePopupAfterSeveralQuickReturns) {
+    for (const double secondsInGame : {0.02, 0.1, 0.2, 0.3}) {
+        SCOPED_TRACE(secondsInGame);
+        StageGame game({.mode = GameMode::Auto, .stage = 10});
+        game.Run(2);
+        for (int i = 0; i < 4; ++i) {
+            game.device.SendEvent({DeviceEvent::PAUSE});
+            game.app.RunFrame();
+            game.device.DelayNextFrame(60 * 60 + 1);
+            game.device.SendEvent({DeviceEvent::RESUME});
+            game.app.RunFrame();
+            game.Run(secondsInGame);
+        }
+        game.Run(2);
+        EXPECT_EQ(game.Read("Time"), "4 h 0 min");
+        game.Press("Ok");
+        game.Run(0.5);
+        EXPECT_FALSE(game.Find("OffLineRewardPopup"));
+    }
+}
+
 // The play time is saved every few seconds, which ends the offline time, so the reward must be granted
 // before.
 TEST(OfflineReward, IsGrantedIfPlayerOpensPauseFirst) {
