@@ -277,6 +277,18 @@ TEST(WorkshopJourney, RestartsDuringMerge) {
     EXPECT_THAT(shop.game.errors, IsEmpty());
 }
 
+// Idle play, which has just restarted behind the workshop, waits for it to close.
+TEST(WorkshopJourney, RestartsAfterDefeatBehindIt) {
+    Workshop shop;
+    shop.Open();
+    shop.game.page->RestartIdleModePlay();
+    shop.game.Run(0.25);
+    shop.game.page->RestartGame();
+    shop.game.Run(2);
+    EXPECT_EQ(shop.screens.Top(), "TitlePage");
+    EXPECT_THAT(shop.game.errors, IsEmpty());
+}
+
 TEST(WorkshopJourney, AddsAnyItemInDeveloperMode) {
     Workshop shop;
     shop.Open();
