@@ -7,10 +7,10 @@
 #include "app/services/ServiceDialogs.h"
 #include "app/services/Version.h"
 #include "engine/base/Files.h"
-#include "engine/base/FolderLock.h"
 #include "engine/base/Format.h"
 #include "engine/base/Json.h"
 #include "engine/base/Numbers.h"
+#include "engine/base/SingleInstanceLock.h"
 #include "engine/base/Text.h"
 #include "engine/device/DesktopDevice.h"
 #include "engine/render/Drawing.h"
@@ -235,8 +235,8 @@ Report MakeReport(Application& app) {
 }
 
 int RunHeadless(const Options& options) {
-    std::optional<FolderLock> folderLock;
-    if (!options.data.empty()) folderLock.emplace(options.data);
+    std::optional<SingleInstanceLock> instanceLock;
+    if (!options.data.empty()) instanceLock.emplace(options.data);
     const auto made = options.data.empty()
                           ? std::make_unique<SimulatedPhone>()
                           : std::make_unique<SimulatedPhone>(std::filesystem::path(options.data));

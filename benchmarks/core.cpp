@@ -45,7 +45,7 @@ void FrameOf80MovingFigures(benchmark::State& state) {
     for (auto _ : state) world.app.RunFrame();
 }
 
-void FrameOf80FiguresWithAllPlacesRead(benchmark::State& state) {
+void FrameOf80FiguresWithAllPositionsRead(benchmark::State& state) {
     World world(80);
     for (auto _ : state) {
         world.app.RunFrame();
@@ -91,7 +91,7 @@ void FindComponent(benchmark::State& state) {
     for (auto _ : state) benchmark::DoNotOptimize(object.Get<Target>());
 }
 BENCHMARK(FrameOf80MovingFigures);
-BENCHMARK(FrameOf80FiguresWithAllPlacesRead);
+BENCHMARK(FrameOf80FiguresWithAllPositionsRead);
 BENCHMARK(StepOf600TriggersWithoutLayers);
 BENCHMARK(ParkAndReuse);
 BENCHMARK(SpawnAndDestroy);

@@ -120,16 +120,16 @@ int PlayIdle(double hours) {
     game.Hero().weaponManager->CheckRefreshWeapon();
     for (int line = 1; line <= hours * 6; ++line) {
         Measurement::Steps steps;
-        int deaths = 0;
+        int defeats = 0;
         steps.Run(STEPS_A_LINE, [&] {
             const bool wasAlive = !game.Hero().isDie;
             game.app.RunFrame();
-            deaths += wasAlive && game.Hero().isDie;
+            defeats += wasAlive && game.Hero().isDie;
         });
         const auto& monsters = game.Monsters().monsterList;
         const int span = monsters.empty() ? 0 : monsters.back()->createIndex - monsters.front()->createIndex;
-        fmt::print("minutes={} {} deaths={} monsters={} created_since_oldest={} drops={} memory_kb={}\n",
-                   line * 10, steps.Summary(), deaths, monsters.size(), span,
+        fmt::print("minutes={} {} defeats={} monsters={} created_since_oldest={} drops={} memory_kb={}\n",
+                   line * 10, steps.Summary(), defeats, monsters.size(), span,
                    game.Monsters().dropItemList.size(), mallinfo2().uordblks / 1024);
     }
     for (const std::string& error : game.errors) fmt::print(stderr, "{}\n", error);

@@ -56,23 +56,23 @@ int MeasurePresses() {
     const MenuPath paths[] = {{"shop", {"bottomMenuButton_Shop", "bottomMenuButton_Home"}},
                               {"equipment", {"bottomMenuButton_Equipment", "bottomMenuButton_Home"}},
                               {"growth", {"bottomMenuButton_Growth", "bottomMenuButton_Home"}},
-                              {"stamps", {"AttendancePass", "AttendancePassPopup/Close"}},
+                              {"attendance", {"AttendancePass", "AttendancePassPopup/Close"}},
                               {"settings", {"Pause", "PausePopup/Close"}},
                               {"workshop", {"Workshop", "stageShopIdleButton"}}};
     FullInventory inventory;
     bool isSlow = false;
-    const auto tell = [&](const std::string& name, std::vector<double> times) {
+    const auto print = [&](const std::string& name, std::vector<double> times) {
         const double first = times[0];
         std::sort(times.begin(), times.end());
-        const double usual = times[times.size() / 2];
-        fmt::print("{:<10} first_ms={:.1f} usual_ms={:.1f}\n", name, first, usual);
+        const double median = times[times.size() / 2];
+        fmt::print("{:<10} first_ms={:.1f} median_ms={:.1f}\n", name, first, median);
         std::fflush(stdout);
-        isSlow = isSlow || usual > LONGEST;
+        isSlow = isSlow || median > LONGEST;
     };
     const auto repeat = [&](const std::string& name, const auto& once) {
         std::vector<double> times;
         for (int i = 0; i < TIMES; ++i) times.push_back(once());
-        tell(name, times);
+        print(name, times);
     };
     for (const MenuPath& path : paths)
         repeat(path.name, [&] {
@@ -81,7 +81,7 @@ int MeasurePresses() {
             return time;
         });
     inventory.menus.Open("Equipment");
-    repeat("thing", [&] {
+    repeat("item", [&] {
         const double time = inventory.Press("EquippedManager/myHeroEquipmentIconCell_0_1");
         inventory.Press("BoardBg/Close");
         return time;

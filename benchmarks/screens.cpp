@@ -25,6 +25,8 @@ class Openings {
 public:
     Openings() {
         _fight.game.device.recordsCalls = false;
+        Brisel::Helper::DataHelper::SetIsCheat(true);
+        RunState::Get().cheatIsHeroNodie = true;  // a real defeat would open another screen
         Brisel::GameEvents::FloorWon();
         for (const auto* weapon : Weapons(2))
             if (_fight.Equipment().IsEnableAddWeaponCount())
@@ -98,9 +100,9 @@ private:
         }
         const double first = longest[0];
         std::sort(longest.begin(), longest.end());
-        const double usual = longest[longest.size() / 2];
-        fmt::print("{:<28} first_us={:.0f} usual_us={:.0f}\n", name, first, usual);
-        _areQuick &= usual <= LONGEST;
+        const double median = longest[longest.size() / 2];
+        fmt::print("{:<28} first_us={:.0f} median_us={:.0f}\n", name, first, median);
+        _areQuick &= median <= LONGEST;
     }
 
     Fight _fight{FLOOR};
@@ -130,7 +132,7 @@ int DrawOffers() {
     const auto& weapons = MasterData::Extension::TableExtension::GetStageEquipmentTableList();
     Engine::Random& dice = fight.game.app.random;
     double longest = 0;
-    int faults = 0, sureOnes = 0, drawn = 0, drawnWeapons = 0;
+    int faults = 0, tooFewWeapons = 0, drawn = 0, drawnWeapons = 0;
     for (int i = 0; i < ROWS; ++i) {
         if (i % ROWS_A_HERO == 0) {
             fight.Equipment().ClearAllStageEquipment();
@@ -152,15 +154,15 @@ int DrawOffers() {
             shortest = std::min(shortest, once.Longest());
         }
         longest = std::max(longest, shortest);
-        std::set<int> things;
+        std::set<int> items;
         int weaponsHere = 0;
         for (const auto& offer : row) {
-            things.insert(offer.equipmentIndex);
+            items.insert(offer.equipmentIndex);
             weaponsHere += offer.equipmentType == EquipmentType::StageWeapon;
         }
-        faults += things.size() != CARDS || things.contains(0);
+        faults += items.size() != CARDS || items.contains(0);
         if (isFirst && stage <= 10) {
-            sureOnes += weaponsHere < 2;
+            tooFewWeapons += weaponsHere < 2;
         } else {
             drawn += CARDS;
             drawnWeapons += weaponsHere;
@@ -168,8 +170,8 @@ int DrawOffers() {
     }
     const double share = static_cast<double>(drawnWeapons) / drawn;
     fmt::print("rows={} longest_us={:.0f} faults={} first_rows_with_too_few_weapons={} weapons={:.1f}%\n",
-               ROWS, longest, faults, sureOnes, share * 100);
-    return faults + sureOnes > 0 || longest > LONGEST || std::abs(share - 0.5) > MOST_OFF;
+               ROWS, longest, faults, tooFewWeapons, share * 100);
+    return faults + tooFewWeapons > 0 || longest > LONGEST || std::abs(share - 0.5) > MOST_OFF;
 }
 }  // namespace
 

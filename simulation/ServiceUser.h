@@ -1,5 +1,5 @@
-// The person who uses the device, as seen by the services: they cover the game with a dialog or an ad, and
-// wait for the person's choice. Each callback is called once, on the main thread.
+// Asks the user of the device on behalf of the simulated services: covers the game with a dialog or an ad until
+// the user has chosen. Each callback is called once, on the main thread.
 #pragma once
 #include <functional>
 #include <string>

@@ -1,4 +1,4 @@
-// An ad network that always has an ad. If there is a window, the player sees it; banners are never shown.
+// An ad network that always has an ad. If there is a window, the ad is shown there; banners are never shown.
 #pragma once
 #include <set>
 #include "engine/device/providers/AdProvider.h"
@@ -8,10 +8,10 @@ namespace Engine {
 class SimulatedAds : public AdProvider, public SimulatedService {
 public:
     using SimulatedService::SimulatedService;
-    // A person, if there is one, decides between WATCHED and CLOSED_EARLY instead.
+    // If the simulation has a ServiceUser, the user decides between WATCHED and CLOSED_EARLY instead.
     enum Outcome { WATCHED, CLOSED_EARLY, BROKEN, BREAKS_OFF } outcome = WATCHED;
     bool loads = true;
-    double length = 0.5;  // real seconds that an ad lasts without a person
+    double length = 0.5;  // real seconds; duration of an ad without a ServiceUser
 
     void Start(Listener listener) override;
     void Load(AdKind ad, const std::string& unit) override;

@@ -1,7 +1,7 @@
 #include "simulation/SimulatedNotifications.h"
 
 namespace Engine {
-static constexpr double CHECK_INTERVAL = 1;  // second
+static constexpr double CHECK_INTERVAL = 1;  // seconds
 
 int SimulatedNotifications::Send(const Notification& notification, const std::string& channelId) {
     const int id = _nextId++;
@@ -20,7 +20,7 @@ void SimulatedNotifications::Update(int id, const Notification& notification, co
 // Checks the clock every second, because it may be changed.
 void SimulatedNotifications::Watch() {
     if (_scheduled.empty() || std::exchange(_isWatching, true)) return;
-    const auto look = [this] {
+    const auto check = [this] {
         _isWatching = false;
         const std::int64_t utc = _simulation.device.UtcTicks();
         const std::int64_t now = utc + _simulation.device.LocalOffsetTicks(utc);
@@ -28,7 +28,7 @@ void SimulatedNotifications::Watch() {
             if (notification.fireTime.Ticks() <= now) Deliver(id);
         Watch();
     };
-    Later(look, CHECK_INTERVAL);
+    Later(check, CHECK_INTERVAL);
 }
 
 void SimulatedNotifications::Deliver(int id) {

@@ -9,7 +9,7 @@ void SimulatedSignIn::SignIn(Callback done) {
     const auto ask = [this, done = std::move(done)] {
         if (outcome != SignInResult::SIGNED_IN) return Report(outcome, done);
         if (!_simulation.IsOnline()) return Report(SignInResult::FAILED, done);
-        Ask([](ServiceUser& person, auto answer) { person.AskToSignIn(answer); },
+        Ask([](ServiceUser& user, auto callback) { user.AskToSignIn(callback); },
             [this, done](bool isYes) {
                 Report(isYes ? SignInResult::SIGNED_IN : SignInResult::CANCELLED, done);
             });
@@ -26,15 +26,15 @@ void SimulatedSignIn::SignInSilently(Callback done) {
 }
 
 void SimulatedSignIn::Report(SignInResult::Outcome result, const Callback& done) {
-    SignInResult answer{.outcome = result};
+    SignInResult reply{.outcome = result};
     if (result == SignInResult::SIGNED_IN) {
-        answer.userId = UserId();
-        answer.name = "Player";
-        answer.idToken = _simulation.sign(answer.userId);
+        reply.userId = UserId();
+        reply.name = "Player";
+        reply.idToken = _simulation.sign(reply.userId);
     } else if (result == SignInResult::FAILED) {
-        answer.status = "NetworkError";
+        reply.status = "NetworkError";
     }
-    CallBack("SignIn", [done, answer] { done(answer); });
+    CallBack("SignIn", [done, reply] { done(reply); });
 }
 
 std::string SimulatedSignIn::UserId() {

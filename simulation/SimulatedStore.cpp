@@ -129,7 +129,7 @@ void SimulatedStore::AskAndDeliver(const std::string& product) {
         return ReportFailure(StoreEvent::FAILED, refused, reason);
     const Offer offer = catalogue.empty() ? Offer() : catalogue.at(product);
     Report({.kind = StoreEvent::ASKING, .products = {}, .order = {product, "", ""}});
-    Ask([&](ServiceUser& person, auto answer) { person.AskToBuy(offer.title, offer.price, answer); },
+    Ask([&](ServiceUser& user, auto callback) { user.AskToBuy(offer.title, offer.price, callback); },
         [this, product, refused](bool isYes) {
             isYes ? Deliver(product) : ReportFailure(StoreEvent::FAILED, refused, "UserCancelled");
         });

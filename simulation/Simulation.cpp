@@ -18,10 +18,8 @@ void SimulatedService::CallBack(const std::string& name, std::function<void()> c
     const auto found = callbackFaults.find(name);
     const CallbackFault fault = found == callbackFaults.end() ? CallbackFault{callbacks} : found->second;
     const auto run = [this, fault, callback = std::move(callback)] {
-        for (int times = fault.callbacks == NEVER   ? 0
-                         : fault.callbacks == TWICE ? 2
-                                                    : 1;
-             times > 0; --times) {
+        const int times = fault.callbacks == NEVER ? 0 : fault.callbacks == TWICE ? 2 : 1;
+        for (int i = 0; i < times; ++i) {
             if (callsBackFromThread)
                 std::thread(callback).join();
             else

@@ -45,10 +45,10 @@ protected:
     struct DelayRange {
         double shortest, longest;  // seconds that the real service takes
     };
-    // Work of the service itself, on the main thread.
+    // Runs the service's own work after a delay, on the main thread.
     void Later(std::function<void()> work, DelayRange range);
     void Later(std::function<void()> work, double seconds);
-    // Calls the game back as configured.
+    // Calls the game back once, twice, late or never, as configured.
     void CallBack(const std::string& name, std::function<void()> callback);
     void CallBackLater(const char* name, DelayRange range, std::function<void()> callback) {
         Later([this, name, callback = std::move(callback)] { CallBack(name, callback); }, range);

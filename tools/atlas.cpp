@@ -32,7 +32,8 @@ constexpr int WORKERS = 4;
 constexpr double SMALL = 0.5;  // scale of the second copy
 
 struct Rule {
-    std::string pattern, width, edge;
+    std::string pattern, edge;
+    double width = 0;  // canvas pixels; 0: that of the viewBox
     double detail = 1;
 };
 
@@ -69,29 +70,31 @@ struct Sizes {
 };
 
 Sizes ReadSizes(const fs::path& path) {
-    auto [rules, groups] = Sizes{};
+    Sizes sizes;
     std::ifstream file(path);
     for (std::string line; std::getline(file, line);) {
         if (line.empty() || line[0] == '#' || line.starts_with("pattern")) continue;
         std::istringstream cells(line);
         if (line.starts_with("together")) {
-            Group& group = groups.emplace_back();
+            Group& group = sizes.groups.emplace_back();
             for (std::string word; cells >> word;) group.push_back(word);
             continue;
         }
         Rule rule;
-        if (!(cells >> rule.pattern >> rule.width >> rule.detail))
-            Fail(path.string() + ": cannot read '" + line + "'");
+        std::string width;
+        cells >> rule.pattern >> width >> rule.detail;
+        if (width != "=" && !(std::istringstream(width) >> rule.width)) cells.setstate(std::ios::failbit);
+        if (!cells) Fail(path.string() + ": not a pattern, width and detail: '" + line + "'");
         cells >> rule.edge;
-        rules.push_back(rule);
+        sizes.rules.push_back(rule);
     }
-    return {rules, groups};
+    return sizes;
 }
 
 const Rule& RuleFor(const std::vector<Rule>& rules, const std::string& name) {
     for (const Rule& rule : rules)
         if (fnmatch(rule.pattern.c_str(), name.c_str(), 0) == 0) return rule;
-    Fail("no size for " + name);
+    Fail("sizes.tsv: no pattern matches the drawing " + name);
 }
 
 Image Rasterise(RsvgHandle* handle, int width, int height, const std::string& name) {
@@ -141,17 +144,17 @@ Drawing Draw(const fs::path& path, const std::vector<Rule>& rules) {
     Drawing drawing;
     drawing.name = path.stem();
     pugi::xml_document document;
-    if (!document.load_file(path.c_str())) Fail(path.string() + ": no readable drawing");
+    if (!document.load_file(path.c_str())) Fail(path.string() + ": not valid XML");
     const pugi::xml_node root = document.document_element();
     drawing.pivot = root.attribute("data-pivot").value();
     drawing.border = root.attribute("data-border").value();
     std::istringstream box(root.attribute("viewBox").value());
     double x = 0, y = 0, width = 0, height = 0;
     if (!(box >> x >> y >> width >> height) || width <= 0 || height <= 0)
-        Fail(path.string() + ": no viewBox");
+        Fail(path.string() + ": no valid viewBox");
 
     const Rule& rule = RuleFor(rules, drawing.name);
-    drawing.width = rule.width == "=" ? width : std::stod(rule.width);
+    drawing.width = rule.width == 0 ? width : rule.width;
     drawing.unit = drawing.width / width;
     drawing.height = height * drawing.unit;
 
@@ -167,6 +170,8 @@ Drawing Draw(const fs::path& path, const std::vector<Rule>& rules) {
         // A side that was trimmed has no neighbour: above a bank of clouds is the sky.
         if (tile && copy.image.width == pixels) copy.repeatX = TILE_GAP;
         if (tile && copy.image.height == rows) copy.repeatY = TILE_GAP;
+        if (std::max(copy.image.width, copy.image.height) + 2 * GAP > PAGE)
+            Fail(path.string() + ": larger than an atlas page; reduce its width or detail in sizes.tsv");
     }
     g_object_unref(handle);
     return drawing;
@@ -205,7 +210,6 @@ int Pack(std::vector<Copy*> copies, int firstPage) {
     std::vector<int> filled;  // height taken on each page
     for (Copy* copy : copies) {
         const int width = copy->image.width + 2 * GAP, height = copy->image.height + 2 * GAP;
-        if (width > PAGE || height > PAGE) Fail("a drawing is larger than a page");
         auto shelf = std::ranges::find_if(shelves, [&](const Shelf& s) { return s.used + width <= PAGE; });
         if (shelf == shelves.end()) {
             auto page = std::ranges::find_if(filled, [&](int used) { return used + height <= PAGE; });
@@ -269,9 +273,8 @@ std::string Pivot(const Drawing& drawing) {
 
 void WriteIndex(const std::vector<Drawing>& drawings, int pages, const fs::path& path) {
     std::ofstream file(path);
-    file << "# name, width height, pivot, border (top right bottom left), then for each copy: page x y width "
-            "height, "
-            "scale, left top\npages\t"
+    file << "# name, width height, pivot, border (top right bottom left), then for each copy: page x y "
+            "width height, scale, left top\npages\t"
          << pages << '\n';
     for (const Drawing& drawing : drawings) {
         file << drawing.name << '\t' << drawing.width << ' ' << drawing.height << '\t' << Pivot(drawing)

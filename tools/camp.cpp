@@ -20,7 +20,7 @@ struct Camp {
 
 void Arm(StageGame& game, const Balance::TypicalHero& hero) {
     auto& equipment = game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
-    for (const auto* item : hero.worn) {
+    for (const auto* item : hero.equipped) {
         const auto& owned = equipment.AddHeroEquipmentModelData(item->EquipmentIndex, false);
         equipment.SetEquipHeroEquipmentModelData(item->EquipmentType, std::string(*owned.UniqueID));
     }

@@ -30,7 +30,7 @@ struct Fight {
     std::size_t mostAlive = 0;
 };
 
-// A beginner who runs in circles, and never dodges, dashes or uses fever.
+// Plays like a beginner: runs in circles, and never dodges, dashes or uses fever.
 class Beginner {
 public:
     explicit Beginner(StageGame& game) : _game(game) {}

@@ -26,7 +26,7 @@ std::string PlayInMenus(unsigned seed, double hours) {
     player.game.Monsters().SetFlowTime(true);
     player.game.Player().AddCurrency(MasterData::CurrencyType::Coin, 100'000, false);
     MenuMonkey monkey(player.game, seed);
-    for (int line = 1; line <= hours * 6 && monkey.fault.empty(); ++line) {
+    for (int line = 1; line < hours * 6 + 1 && monkey.fault.empty(); ++line) {
         monkey.PlayFor(600);
         player.menus.CloseAll();
         std::printf("seed=%u minutes=%d actions=%ld memory_kb=%zu objects=%ld\n", seed, line * 10,

@@ -37,18 +37,25 @@ std::size_t SceneMover::PartOf(const std::string& name) {
     part.scale = transform.LocalScale();
     part.color = ColorOf(*object);
     part.opacity = OpacityOf(*object);
+    part.fill = FillOf(*object);
+    part.sprite = SpriteOf(*object);
     part.active = object->IsActiveSelf();
     _parts.push_back(std::move(part));
     return _parts.size() - 1;
 }
 
 void SceneMover::Restore() {
+    constexpr std::array<float, 4> NONE{0, 0, 0, 0}, ALL{1, 1, 1, 1};
     for (Part& part : _parts) {
-        constexpr std::array<float, 4> NONE{0, 0, 0, 0}, ALL{1, 1, 1, 1};
-        for (int value = ClipTrack::AT; value <= ClipTrack::FILL; ++value)
-            if (part.moved & 1u << value)
+        const auto isMoved = [&part](int value) { return (part.moved & 1u << value) != 0; };
+        for (int value = ClipTrack::AT; value <= ClipTrack::OPACITY; ++value)
+            if (isMoved(value))
                 Move(part, static_cast<ClipTrack::Value>(value), value <= ClipTrack::TURN ? NONE : ALL);
-        if (part.moved & 1u << ClipTrack::ON && part.object) part.object->SetActive(part.active);
+        if (SceneObject* object = part.object.Get()) {
+            if (isMoved(ClipTrack::FILL)) SetFillOf(*object, part.fill);
+            if (isMoved(ClipTrack::LOOK)) SetSpriteOf(*object, part.sprite);
+            if (isMoved(ClipTrack::ON)) object->SetActive(part.active);
+        }
         part.moved = 0;
     }
 }

@@ -10,7 +10,7 @@ class SceneMover {
 public:
     explicit SceneMover(SceneObject& root) : _root(root) {}
     void Show(const ClipMoment& moment);
-    void Restore();  // undoes all changes but those of pictures (look)
+    void Restore();
 
 private:
     struct Part {
@@ -18,7 +18,8 @@ private:
         Ref<SceneObject> object;
         Vector3 position, angles, scale;
         Color color;
-        float opacity = 1;
+        float opacity = 1, fill = 1;
+        Asset<Sprite> sprite;
         bool active = true;
         unsigned moved = 0;  // bits of ClipTrack::Value
     };

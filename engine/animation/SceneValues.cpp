@@ -26,11 +26,22 @@ void SetColorOf(SceneObject& object, Color value) {
         *color = value;
 }
 
+Asset<Sprite> SpriteOf(const SceneObject& object) {
+    if (const auto* image = object.Get<Image>()) return image->sprite;
+    const auto* renderer = object.Get<SpriteRenderer>();
+    return renderer ? renderer->sprite : nullptr;
+}
+
 void SetSpriteOf(SceneObject& object, Asset<Sprite> sprite) {
     if (auto* image = object.Get<Image>())
         image->sprite = std::move(sprite);
     else if (auto* renderer = object.Get<SpriteRenderer>())
         renderer->sprite = std::move(sprite);
+}
+
+float FillOf(const SceneObject& object) {
+    const auto* image = object.Get<Image>();
+    return image ? image->fillAmount : 1;
 }
 
 void SetFillOf(SceneObject& object, float part) {

@@ -8,6 +8,7 @@
 #include <chrono>
 #include <ctime>
 #include <thread>
+#include "engine/base/Addresses.h"
 #include "engine/base/Crypto.h"
 #include "engine/base/DateTime.h"
 #include "engine/base/Files.h"
@@ -50,7 +51,7 @@ DesktopSettings Completed(DesktopSettings settings) {
 
 DesktopDevice::DesktopDevice(DesktopSettings settings)
     : _settings(Completed(std::move(settings))),
-      _folderLock(_settings.dataFolder),
+      _instanceLock(_settings.dataFolder),
       _preferences(
           _settings.dataFolder / "preferences",
           [this](const std::string& fault) { WriteLog(LogChannel::Error, fault); },

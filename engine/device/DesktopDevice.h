@@ -3,7 +3,7 @@
 // while the machine sleeps, as on a phone.
 #pragma once
 #include <filesystem>
-#include "engine/base/FolderLock.h"
+#include "engine/base/SingleInstanceLock.h"
 #include "engine/device/Device.h"
 #include "engine/device/GlWindow.h"
 #include "engine/device/Preferences.h"
@@ -80,7 +80,7 @@ private:
     DesktopSettings _settings;
     SystemLocale _locale = SystemLocale::OfThisMachine();
     ReplyQueue _replies;
-    FolderLock _folderLock;
+    SingleInstanceLock _instanceLock;
     Engine::Preferences _preferences;
     std::string _deviceId;
     GlWindow _window;

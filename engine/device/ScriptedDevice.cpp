@@ -1,10 +1,10 @@
 #include "engine/device/ScriptedDevice.h"
 
 #include <cstdlib>
+#include "engine/base/Addresses.h"
 #include "engine/base/Files.h"
 #include "engine/device/GlWindow.h"
 #include "engine/device/SoundOutput.h"
-#include "engine/device/SystemLocale.h"
 
 #ifndef BRISEL_RESOURCES
 #define BRISEL_RESOURCES (ProgramFolder() / "../resources").lexically_normal().string()

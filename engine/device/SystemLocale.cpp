@@ -13,16 +13,6 @@ constexpr std::pair<std::string_view, const char*> LANGUAGES[] = {
     {"cs", "Czech"},     {"el", "Greek"},   {"hu", "Hungarian"},  {"ro", "Romanian"},   {"ar", "Arabic"},
     {"he", "Hebrew"},    {"hi", "Hindi"},   {"th", "Thai"},
 };
-
-// Only a port or a path may follow the host name: "127.0.0.1@example.com" is another server.
-bool IsOfThisMachine(std::string_view address) {
-    constexpr std::string_view NAME = "http://127.0.0.1";
-    if (!address.starts_with(NAME)) return false;
-    std::string_view rest = address.substr(NAME.size());
-    if (rest.starts_with(':'))
-        rest = rest.substr(std::min(rest.find_first_not_of("0123456789", 1), rest.size()));
-    return rest.empty() || rest.starts_with('/');
-}
 }  // namespace
 
 SystemLocale SystemLocale::Of(std::string_view name) {
@@ -51,12 +41,5 @@ std::string LanguageCode(std::string_view language) {
         if (language.starts_with(english)) return std::string(code);
     }
     return "";
-}
-
-bool IsOpenableAddress(std::string_view address) {
-    for (const unsigned char c : address) {
-        if (c <= ' ' || c == 0x7F) return false;
-    }
-    return address.starts_with("https://") || address.starts_with("market://") || IsOfThisMachine(address);
 }
 }  // namespace Engine

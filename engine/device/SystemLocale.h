@@ -14,6 +14,4 @@ struct SystemLocale {
 
 // The ISO 639 code, such as "ko" for "Korean"; empty for an unknown language.
 std::string LanguageCode(std::string_view language);
-
-bool IsOpenableAddress(std::string_view address);  // https and store pages, and http on this machine
 }  // namespace Engine

@@ -60,7 +60,7 @@ void PageStore::Upload(std::size_t page) {
     const Picture picture = taken.picture.get();
     if (picture.width != SpriteAtlas::PAGE_SIZE || picture.height != SpriteAtlas::PAGE_SIZE) {
         taken.state = State::DAMAGED;
-        return App().WriteLog(LogChannel::Error, FileOf(page) + " is damaged: its pictures stay unseen");
+        return App().WriteLog(LogChannel::Error, FileOf(page) + " is damaged; its pictures are not drawn");
     }
     taken.layer = FreeLayer();
     taken.state = State::LOADED;

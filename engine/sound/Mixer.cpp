@@ -134,10 +134,12 @@ void Mixer::Add(Voice& voice, std::span<float> bus) {
 }
 
 void Mixer::Skip(std::size_t pairs) {
+    UpdateDucking();
     for (Voice& voice : _voices) {
         voice.at += pairs;
         if (voice.group->loop && voice.clip->Length() > 0) voice.at %= voice.clip->Length();
         voice.gain.Skip(pairs);
+        voice.ducking.Skip(pairs);
     }
     for (Bus& bus : _buses) {
         bus.volume.Skip(pairs);

@@ -90,7 +90,7 @@ public:
     float startHp = 0;
     int atkBody = 0, atkWeapon = 0;  // damage of a monster, by contact and by weapon
     bool isDie = false;
-    bool isDisableDie = false;  // cannot die: the last boss was defeated after the time was up
+    bool isDisableDie = false;  // cannot be defeated, because the floor is about to be cleared
 
 protected:
     virtual void OnHpChanged() {}

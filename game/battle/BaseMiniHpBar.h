@@ -1,5 +1,5 @@
 // The small health bar above a character. The front part jumps to the new value, the back part follows in
-// 0.2 s. The hero dies only when the back part reaches zero, so healing in time saves it.
+// 0.2 s. The hero is defeated only when the back part reaches zero, so healing in time saves it.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Forward.h"

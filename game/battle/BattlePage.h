@@ -16,7 +16,7 @@ public:
 
     // ---- queries
     virtual VelmorVariableJoystick* GetJoystick() { return nullptr; }
-    virtual bool IsTutorialActive() const { return false; }  // the hero cannot die meanwhile
+    virtual bool IsTutorialActive() const { return false; }  // the hero cannot be defeated then
     virtual float GetRemainTime() const { return 0; }        // whole seconds; 0 without a time limit
 
     // ---- hints about who controls the hero
@@ -30,7 +30,7 @@ public:
     virtual void CheckBossClearAndTimeOver(int remainBoss) { (void)remainBoss; }  // after each defeated boss
     virtual void SetStageClear() {}
 
-    // ---- death of the hero
+    // ---- defeat of the hero
     virtual void OnHeroDied() {}  // the battle has stopped; one of the next three follows
     virtual void ReviveHeroFromStageMode() {}
     virtual void RestartIdleModePlay() {}

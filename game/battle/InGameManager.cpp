@@ -25,7 +25,7 @@ using VelmorGames::Utility::Util;
 namespace Constants = MasterData::Constants;
 ENGINE_COMPONENT(InGameManager)
 
-// ---- a stage
+// ---- a floor
 
 void InGameManager::InitGame(BattlePage& page) {
     // Stop the battle when its page is destroyed: objects spawned later would belong to the next scene.
@@ -72,6 +72,7 @@ void InGameManager::ClearField() {
     monsterManager->DestroyDropItemAll();
     monsterManager->DestroyDropItemBossBoxAll();
     DestroyEtcAll();
+    DespawnAllBelow(*projectileParent);
 }
 
 void InGameManager::SetActiveJoystick(bool active) {

@@ -27,20 +27,20 @@ class InGameManager : public Engine::Component, public Engine::Installer {
 public:
     void Install(Engine::Container& container) override { container.Bind(*this); }
 
-    // ---- a stage; called by the game page
+    // ---- a floor; called by the game page
     void InitGame(BattlePage& page);  // joystick, hero and monsters are ready when it returns
     void Play();
     void ClearStage();  // stops the hero and removes the monsters
-    void ClearField();  // removes drop items and puddles
+    void ClearField();  // removes drop items, puddles, bullets and effects
     void SetActiveJoystick(bool active);
 
     // ---- cancellation. A delay uses the token that is current when it starts.
     void CreateCTS();
     void CancelCTS();
     const Engine::CancellationToken& Token() const { return _token; }
-    void BeginRun() { ++_runNumber; }  // ignores timers of the previous run's bonuses
+    void BeginRun() { ++_runNumber; }  // timers of earlier bonuses have no effect any more
     // Activates a bonus of the hero's equipment for some seconds, even if the character that triggered it
-    // dies. Does nothing if the bonus is already active.
+    // is defeated. Does nothing if the bonus is already active.
     void ActivateAbilityFor(MasterData::EquipmentSpecialAbilityType type, float value, float seconds);
 
     // ---- camera
@@ -79,10 +79,10 @@ public:
     Engine::Ref<VelmorVariableJoystick> joystick;
     BattlePage& Page() { return gamePage ? *gamePage : _defaultPage; }
     Engine::Ref<BattlePage> gamePage;
-    std::vector<Engine::Ref<Engine::SceneObject>> etcList;  // that no other manager tracks
+    std::vector<Engine::Ref<Engine::SceneObject>> etcList;  // objects that no other manager tracks
     BattleValues values;
     int damageFloatingOrderIndex = 0;  // drawing order of the next damage number
-    bool isClear = false;              // the stage has ended: the hero's hit points are fixed, no wave comes
+    bool isClear = false;  // the floor has ended: the hero's hit points are fixed, and no monsters appear
 
 private:
     void LerpFieldOfView(float Engine::Vector2::*toFOV, float duration);

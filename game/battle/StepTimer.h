@@ -7,7 +7,7 @@ namespace Brisel {
 class StepTimer {
 public:
     // Starts with the given seconds already elapsed.
-    void Restart(float passed = 0) { _steps = Engine::GameStepsIn(passed); }
+    void Restart(float elapsed = 0) { _steps = Engine::GameStepsIn(elapsed); }
     // Counts one step. Returns true once the given seconds have elapsed.
     bool Step(float seconds) { return ++_steps >= Engine::GameStepsIn(seconds); }
     // Like Step, but restarts itself whenever the given seconds have elapsed.

@@ -21,7 +21,7 @@ using ZantorSDK::ZantorClient;
 
 namespace {
 constexpr const char* LOG = "BackendLink";
-constexpr std::size_t MIN_FREE_SPACE = 64 * 1024;                  // bytes; the least that the database needs
+constexpr std::size_t MIN_FREE_SPACE = 512 * 1024;                 // bytes; the least that the database needs
 constexpr double SHUTDOWN_TIMEOUT = 3;                             // seconds
 constexpr double SERVER_CHECK_INTERVAL = 1;                        // seconds
 constexpr double RETRY_INTERVAL = 30;                              // seconds

@@ -40,7 +40,7 @@ std::string Explain(const std::string& pattern, Number... numbers) {
     return Format(pattern, Format("{0:0.######}", numbers)...);
 }
 
-// Returns the text without places for a line break.
+// Replaces spaces by no-break spaces.
 std::string WithoutLineBreak(const std::string& text) {
     std::string result;
     for (const char letter : text) letter == ' ' ? result += "\u00A0" : result += letter;

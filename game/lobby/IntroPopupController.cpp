@@ -26,7 +26,7 @@ void IntroPopupController::OnEvent_Text(int textIndex, bool active) {
     AnalyticsHelper::Tutorial(textIndex + 1);
 }
 
-// The first time, reports all sentences to analytics, including skipped ones, and continues to the game.
+// The first time, also reports the skipped sentences to analytics, and continues to the game.
 void IntroPopupController::OnSkip() {
     if (std::exchange(_isOver, true)) return;
     const bool isReplay = IsReplay();

@@ -44,7 +44,7 @@ struct RunState {
     bool isOpenAttendancePassPremium = false;
 
     RunCounters counters;
-    bool cheatIsHeroNodie = false;  // developer panel: the hero cannot die
+    bool cheatIsHeroNodie = false;  // developer panel: the hero cannot be defeated
 
     // ---- boss fights after the time limit: number of steps by which monsters have become stronger
     int bossModeMonsterAtkUpCount = 0;

@@ -27,7 +27,7 @@ void MediationHelper::SetupService() {
     Mediation().HandleLoadBannerCompleted = LoadBannerComplete;
 }
 
-// The video may end after a logout. Its reward must not reach the next player.
+// The ad may end after a logout. Its reward must not reach the next player.
 void MediationHelper::Show(AdKey pageName, Ad_revenue, Action succeed, Action failed) {
     if (RunState::Get().isNoAds) {
         if (succeed) succeed();

@@ -1,5 +1,5 @@
-// Shows ads. Players who own "no ads" get the reward without a video, and without a network a dialog appears.
-// The game shows only rewarded videos so far.
+// Shows ads. Players who own "no ads" get the reward without watching. Without a network, a dialog
+// appears. The game shows only rewarded ads so far.
 #pragma once
 #include <boost/describe.hpp>
 #include <functional>
@@ -27,7 +27,7 @@ class MediationHelper {
 public:
     using Action = std::function<void()>;
     static void SetupService();
-    // Calls one of the callbacks, or none if there is no network, the video never ends, or the player changes
+    // Calls one of the callbacks, or none if there is no network, the ad never ends, or the player changes
     // meanwhile.
     static void Show(AdKey pageName, Ad_revenue adRevenue, Action succeed, Action failed = nullptr);
     static void PopupNetworkError();

@@ -143,6 +143,7 @@ void GamePageController::RestartBattle(GameMode gameMode) {
     RunState::Get().gameMode = gameMode;
     _inGameManager->heroManager->RestartSetting();
     feverButtonInfo->SetActive(false);
+    feverStartAni->StopAni();
     _inGameManager->monsterManager->Init();
     CommonStartPlay();
 }

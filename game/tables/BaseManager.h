@@ -100,7 +100,7 @@ void BaseManager<Row>::ReadRow(std::span<const std::string_view> cells) {
     });
     row.PostProcess(cells);
     if (_byIndex.contains(row.Index))
-        throw Engine::ArgumentError(PositionOf("Index") + std::to_string(row.Index) + " is there already");
+        throw Engine::ArgumentError(PositionOf("Index") + "duplicate value " + std::to_string(row.Index));
     _rows.push_back(std::move(row));
     _byIndex[_rows.back().Index] = &_rows.back();
 }

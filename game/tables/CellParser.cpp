@@ -15,7 +15,7 @@ std::vector<std::string> CellParser::ParsingStringList(std::string_view value) {
 
 Range CellParser::ParsingRange(std::string_view value) {
     const auto bounds = Engine::Split(value, '|');
-    if (bounds.size() < 2) throw FormatError("\"" + std::string(value) + "\" is not a range");
+    if (bounds.size() < 2) throw FormatError("\"" + std::string(value) + "\" is not a range such as 1|5");
     return {Parsing<int>(bounds[0]), Parsing<int>(bounds[1])};
 }
 
@@ -47,7 +47,8 @@ void CellParser::Read(RangeF& column, std::string_view cell) { column = ReadPair
 
 RangeF CellParser::ReadPair(std::string_view cell) {
     const auto numbers = Engine::Split(cell, '|');
-    if (numbers.size() != 2) throw FormatError("\"" + std::string(cell) + "\" is not a pair of numbers");
+    if (numbers.size() != 2)
+        throw FormatError("\"" + std::string(cell) + "\" is not a pair of numbers such as 1|5");
     return {Parsing<float>(numbers[0]), Parsing<float>(numbers[1])};
 }
 
@@ -68,6 +69,6 @@ bool CellParser::IsNumber(std::string_view text, int& number) {
 }
 
 void CellParser::FailUnknownWord(std::string_view word, const std::string& kind) {
-    throw Engine::ArgumentError("\"" + std::string(word) + "\" is no " + kind);
+    throw Engine::ArgumentError("\"" + std::string(word) + "\" is not a member of " + kind);
 }
 }  // namespace MasterData

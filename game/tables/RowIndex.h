@@ -21,15 +21,15 @@ public:
     using Key = std::remove_cvref_t<decltype(KeyOf(std::declval<const Row&>()))>;
 
     const Rows<Row>& Find(const Key& key) {
-        for (; _sorted < _table.size(); ++_sorted)
-            if (const Row& row = _table[_sorted]; IsEnabled(row)) _rows[KeyOf(row)].push_back(&row);
+        for (; _indexed < _table.size(); ++_indexed)
+            if (const Row& row = _table[_indexed]; IsEnabled(row)) _rows[KeyOf(row)].push_back(&row);
         const auto found = _rows.find(key);
         return found == _rows.end() ? _none : found->second;
     }
 
 private:
     const BaseManager<Row>& _table = Row::Manager();
-    std::size_t _sorted = 0;
+    std::size_t _indexed = 0;  // rows of the table so far
     boost::unordered_flat_map<Key, Rows<Row>, boost::hash<Key>> _rows;
     const Rows<Row> _none;
 };
@@ -47,10 +47,8 @@ template <class Row, auto KeyOf>
 const Row& Single(const typename RowsBy<Row, KeyOf>::Key& key) {
     const Rows<Row>& rows = All<Row, KeyOf>(key);
     if (rows.size() == 1) return *rows.front();
-    const std::string wanted = fmt::format("{} rows of {} fit", rows.size(), BaseManager<Row>::TableName());
-    if constexpr (std::is_convertible_v<decltype(key), int>)
-        throw Engine::InvalidOperationError(fmt::format("{} {} instead of one", wanted, int(key)));
-    throw Engine::InvalidOperationError(wanted + " instead of one");
+    throw Engine::InvalidOperationError(fmt::format("{} has {} rows for the key {}, but needs exactly one",
+                                                    BaseManager<Row>::TableName(), rows.size(), int(key)));
 }
 
 template <class Row>

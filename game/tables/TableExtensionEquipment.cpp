@@ -42,11 +42,11 @@ class SetsByAbility {
 public:
     const Rows<WeaponFeatureSetTable>& Find(AbilityType ability) {
         const auto& table = WeaponFeatureSetTable::Manager();
-        for (; _sorted < table.size(); ++_sorted) {
-            const auto& types = table[_sorted].SetAbilityTypes;
+        for (; _indexed < table.size(); ++_indexed) {
+            const auto& types = table[_indexed].SetAbilityTypes;
             const auto count =
                 std::min<std::size_t>(types.size(), Constants::MAX_SET_COUNT_PER_WEAPON_FEATURE);
-            for (std::size_t i = 0; i < count; ++i) Add(types[i], table[_sorted]);
+            for (std::size_t i = 0; i < count; ++i) Add(types[i], table[_indexed]);
         }
         return _rows[ability];
     }
@@ -56,7 +56,7 @@ private:
         auto& rows = _rows[ability];
         if (rows.empty() || rows.back() != &row) rows.push_back(&row);
     }
-    std::size_t _sorted = 0;
+    std::size_t _indexed = 0;
     std::unordered_map<AbilityType, Rows<WeaponFeatureSetTable>> _rows;  // references to its lists stay valid
 };
 

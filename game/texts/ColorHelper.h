@@ -17,7 +17,7 @@ public:
     static std::string GetSlideNoticeEquipGradeColor(int grade) {
         return grade == 5 ? Grade5Code : grade == 6 ? Grade6Code : Grade4Code;
     }
-    // Returns white, which leaves the picture unchanged, if the code is damaged.
+    // Returns white, which leaves the picture unchanged, if the code is invalid.
     static Engine::Color GetTint(const std::string& colorCode) {
         const Engine::Color tint = KX_Util::GetColorFromColorCode(colorCode);
         return tint.a > 0 ? tint : Engine::Color();

@@ -10,8 +10,8 @@ std::string LocalizeHelper::Translate(const std::string& term) {
 
 void LocalizeHelper::SetCurrentLanguage(const std::string& language) {
     auto& texts = Engine::App().Get<Engine::Localisation>();
-    const Engine::LabelTranslator written(texts);
+    const Engine::LabelTranslator labels(texts);
     texts.SetLanguage(language);
-    written.TranslateAllLabels();
+    labels.TranslateAllLabels();
 }
 }  // namespace Brisel::Helper

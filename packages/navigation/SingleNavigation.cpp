@@ -66,11 +66,10 @@ Task<> SingleNavigation::OpenAsync(const Configuration& configuration, ViewDescr
     co_await PushAndShowView(desc, configuration.Parameters(), owned);
 }
 
-// Releases a view that failed before it was shown.
 void SingleNavigation::ReleaseFailedView(const ViewDescription& desc) {
     if (!desc.View) return;
     Remove(desc);
-    App().Guard([&] { desc.View->Pushed ? ReleaseViewDesc(desc) : Despawn(desc.View->Owner()); });
+    DespawnFailedView(desc);
 }
 
 // ---- pops

@@ -106,6 +106,10 @@ void ViewNavigator::ReleaseViewDesc(const ViewDescription& desc) {
     failure.Throw();
 }
 
+void ViewNavigator::DespawnFailedView(const ViewDescription& desc) {
+    App().Guard([&] { desc.View->Pushed ? ReleaseViewDesc(desc) : Despawn(desc.View->Owner()); });
+}
+
 void ViewNavigator::ReleaseViews(std::vector<ViewDescription> views) {
     for (; !views.empty(); views.pop_back()) {
         App().Guard([&] { views.back().View->ForceHide(); });
@@ -140,6 +144,15 @@ Task<> ViewNavigator::ReplaceScene(const Configuration& sceneConfig, Ref<SceneCo
 
 Task<Ref<SceneController>> ViewNavigator::LoadScene(Configuration configuration, LoadSceneMode mode) {
     if (_loadingStepper) _loadingStepper->StartLoading();
+    Ref<SceneController> controller;
+    const auto failure = co_await ExceptionOf(LoadAndInitialize(configuration, mode, controller));
+    if (_loadingStepper) _loadingStepper->FinishLoading();
+    if (failure) std::rethrow_exception(failure);
+    co_return controller;
+}
+
+Task<> ViewNavigator::LoadAndInitialize(const Configuration& configuration, LoadSceneMode mode,
+                                        Ref<SceneController>& controller) {
     co_await NextFrame();
     SceneLoad load = App().scenes.BeginLoad(configuration.Name());
     Ref<SceneObject> scene;
@@ -149,11 +162,8 @@ Task<Ref<SceneController>> ViewNavigator::LoadScene(Configuration configuration,
         if (isReady) scene = mode == LoadSceneMode::Single ? &load.Activate().root : &load.Add();
     }
     // The replaced scene is destroyed by now.
-    Ref<SceneController> controller;
     for (const auto& root : scene->Children())
         if (!controller) controller = root->Get<SceneController>();
     if (controller) co_await controller->InitializeAsync(&configuration.Parameters());
-    if (_loadingStepper) _loadingStepper->FinishLoading();
-    co_return controller;
 }
 }  // namespace VelmorGames::Navigation

@@ -76,7 +76,8 @@ protected:
     Engine::Task<Engine::Ref<ViewController>> SpawnViewAsync(const Configuration& configuration);
     // Pushes and shows the view and raises the events; then returns the parameters to the pool.
     Engine::Task<> PushAndShowView(ViewDescription desc, Parameters& param, OwnedParameters& owned);
-    void ReleaseViewDesc(const ViewDescription& desc);  // despawns the view even if its hooks fail
+    void ReleaseViewDesc(const ViewDescription& desc);    // despawns the view even if its hooks fail
+    void DespawnFailedView(const ViewDescription& desc);  // for a view that failed before it was shown
     Engine::Task<> HideAsync(ViewDescription desc);
     // Throws if the navigators do not support the type. Call it before changing any state.
     static void CheckTransition(TransitionType type, const char* parameter);
@@ -95,6 +96,8 @@ protected:
 
 private:
     Engine::Task<> ReplaceScene(const Configuration& sceneConfig, Engine::Ref<SceneController>& controller);
+    Engine::Task<> LoadAndInitialize(const Configuration& configuration, LoadSceneMode mode,
+                                     Engine::Ref<SceneController>& controller);
 
     Engine::Ref<Engine::Camera> viewCamera;
     // From back to front. The navigators open no views in upperViewGroup.

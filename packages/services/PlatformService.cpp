@@ -22,9 +22,9 @@ Engine::Task<> PlatformService::InitializeAsync() {
 }
 
 Engine::Task<bool> PlatformService::LoginAsync() {
-    const auto answer = std::make_shared<Engine::CompletionSource<bool>>();
-    Login(IGameAdapter::Callback([answer](bool done) { answer->SetResult(done); }));
-    return answer->GetTask();
+    const auto result = std::make_shared<Engine::CompletionSource<bool>>();
+    Login(IGameAdapter::Callback([result](bool done) { result->SetResult(done); }));
+    return result->GetTask();
 }
 
 std::string PlatformService::CurrentUID() const { return LoginHelper::UID(); }

@@ -87,9 +87,9 @@ std::vector<PlacementDesc> VelmorService::GetPlacements() const {
 // ---- the player
 
 Task<bool> VelmorService::LoginAsync() {
-    const auto answer = std::make_shared<Engine::CompletionSource<bool>>();
-    Login(IGameAdapter::Callback([answer](bool done) { answer->SetResult(done); }));
-    return answer->GetTask();
+    const auto result = std::make_shared<Engine::CompletionSource<bool>>();
+    Login(IGameAdapter::Callback([result](bool done) { result->SetResult(done); }));
+    return result->GetTask();
 }
 
 std::string VelmorService::CurrentUID() const { return LoginHelper::UID(); }

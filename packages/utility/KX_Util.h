@@ -84,7 +84,7 @@ public:
     // Loads a PNG or JPEG file as a sprite of that size. Returns null if it cannot be read.
     static Engine::Asset<Engine::Sprite> LoadTextureFromDevice(const std::string& _path, int _width,
                                                                int _height);
-    static std::string GetPathForDocuments(const std::string& _fileName);  // beside the game's own folder
+    static std::string GetPathForDocuments(const std::string& _fileName);  // next to the resource folder
     static std::string GetPathForResources();
     static std::string GetPathForStreamingAssets();
 };

@@ -145,17 +145,17 @@ struct Digits {
     int power;
 };
 
-// Converts whole numbers such as "1.0" and "1e3" to plain digits. Returns nullopt if there is a fraction or
+// Converts integers such as "1.0" and "1e3" to plain digits. Returns nullopt if there is a fraction or
 // the number is too large for every type.
 std::optional<std::string> WithoutFraction(std::string_view number) {
-    constexpr int MAX_WHOLE_DIGITS = 20;  // digits of a whole number
+    constexpr int MAX_INTEGER_DIGITS = 20;
     auto [digits, power] = Digits(number);
     if (digits.empty()) return "0";
     for (; power < 0; ++power) {
         if (digits.back() != '0') return {};
         digits.pop_back();
     }
-    if (power + std::ssize(digits) > MAX_WHOLE_DIGITS) return {};
+    if (power + std::ssize(digits) > MAX_INTEGER_DIGITS) return {};
     return (number[0] == '-' ? "-" : "") + digits + std::string(std::size_t(power), '0');
 }
 
@@ -288,7 +288,7 @@ T ParseOrThrow(const char* kind, std::string_view value, Style... style) {
     const Outcome outcome = Convert(value, result, style...);
     if (outcome == Outcome::Good) return result;
     const std::string text = "\"" + std::string(value) + "\"";
-    if (outcome == Outcome::TooLarge) throw OverflowError(text + " is too large for " + kind);
+    if (outcome == Outcome::TooLarge) throw OverflowError(text + " is out of range for " + kind);
     throw FormatError(text + " is not " + kind);
 }
 template <class T, class... Style>
@@ -302,22 +302,18 @@ using std::string_view;
 using Style = NumberStyles;
 
 bool ParseBool(string_view v) { return ParseOrThrow<bool>("true or false", v); }
-std::uint8_t ParseByte(string_view v, Style s) { return ParseOrThrow<std::uint8_t>("a whole number", v, s); }
-std::int8_t ParseSByte(string_view v, Style s) { return ParseOrThrow<std::int8_t>("a whole number", v, s); }
+std::uint8_t ParseByte(string_view v, Style s) { return ParseOrThrow<std::uint8_t>("an integer", v, s); }
+std::int8_t ParseSByte(string_view v, Style s) { return ParseOrThrow<std::int8_t>("an integer", v, s); }
 char16_t ParseChar(string_view v) { return ParseOrThrow<char16_t>("one character", v); }
 Decimal ParseDecimal(string_view v, Style s) { return ParseOrThrow<Decimal>("a number", v, s); }
 double ParseDouble(string_view v, Style s) { return ParseOrThrow<double>("a number", v, s); }
 float ParseFloat(string_view v, Style s) { return ParseOrThrow<float>("a number", v, s); }
-int ParseInt(string_view v, Style s) { return ParseOrThrow<int>("a whole number", v, s); }
-unsigned ParseUInt(string_view v, Style s) { return ParseOrThrow<unsigned>("a whole number", v, s); }
-std::int64_t ParseLong(string_view v, Style s) { return ParseOrThrow<std::int64_t>("a whole number", v, s); }
-std::uint64_t ParseULong(string_view v, Style s) {
-    return ParseOrThrow<std::uint64_t>("a whole number", v, s);
-}
-std::int16_t ParseShort(string_view v, Style s) { return ParseOrThrow<std::int16_t>("a whole number", v, s); }
-std::uint16_t ParseUShort(string_view v, Style s) {
-    return ParseOrThrow<std::uint16_t>("a whole number", v, s);
-}
+int ParseInt(string_view v, Style s) { return ParseOrThrow<int>("an integer", v, s); }
+unsigned ParseUInt(string_view v, Style s) { return ParseOrThrow<unsigned>("an integer", v, s); }
+std::int64_t ParseLong(string_view v, Style s) { return ParseOrThrow<std::int64_t>("an integer", v, s); }
+std::uint64_t ParseULong(string_view v, Style s) { return ParseOrThrow<std::uint64_t>("an integer", v, s); }
+std::int16_t ParseShort(string_view v, Style s) { return ParseOrThrow<std::int16_t>("an integer", v, s); }
+std::uint16_t ParseUShort(string_view v, Style s) { return ParseOrThrow<std::uint16_t>("an integer", v, s); }
 DateTime ParseDateTime(string_view v, DateTimeStyles s) { return ParseOrThrow<DateTime>("a date", v, s); }
 TimeSpan ParseTimeSpan(string_view v) { return ParseOrThrow<TimeSpan>("a time span", v); }
 

@@ -12,7 +12,7 @@ public:
     // shows the end value at once.
     void PlayNumberAnimation(ChangeTextNumberAniEvent changeTextEvent, int startValue, int endValue,
                              const std::string& format, float duration);
-    // Continues while the object is inactive, and beside later animations.
+    // Continues while the object is inactive, and in parallel to later animations.
     Engine::Task<> WaitPlayNumberAnimation(ChangeTextNumberAniEvent changeTextEvent, int startValue,
                                            int endValue, std::string format, float duration);
 

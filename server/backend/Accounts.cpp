@@ -127,14 +127,10 @@ std::string Accounts::StoredKey(const Login& login) {
 }
 
 std::optional<std::string> Accounts::PlayerOf(const Login& login) {
-    const auto row = _database.First(
-        "SELECT player, id FROM logins LEFT JOIN players ON players.bundle = logins.bundle AND id = player"
-        " WHERE logins.bundle = ? AND provider = ? AND key = ?",
-        login.bundleId, std::int64_t{login.provider}, StoredKey(login));
+    const auto row =
+        _database.First("SELECT player FROM logins WHERE bundle = ? AND provider = ? AND key = ?",
+                        login.bundleId, std::int64_t{login.provider}, StoredKey(login));
     if (!row) return std::nullopt;
-    // Logins are deleted with their player, so the database is damaged. If the reply were "no account", the
-    // game would create a new one.
-    if (row->IsNull(1)) throw DamagedDatabase("the player of a login is missing");
     return row->Text(0);
 }
 

@@ -5,12 +5,11 @@
 #include <sys/stat.h>
 #include <unistd.h>
 
-#include <algorithm>
 #include <chrono>
 #include <memory>
 #include <thread>
 
-#include "engine/base/Text.h"
+#include "server/backend/TripleStorage.h"
 
 namespace Server {
 namespace {
@@ -66,24 +65,13 @@ void SwitchJournal(sqlite3* connection) {
 }
 }  // namespace
 
-std::string Database::Row::Utf8(std::size_t column) const {
-    std::string text;
-    for (std::string_view rest = Text(column); !rest.empty();)
-        Engine::AppendCharacter(text, Engine::TakeCharacter(rest));
-    return text;
-}
-
-std::int64_t Database::Row::Time(std::size_t column) const {
-    constexpr std::int64_t YEAR_1 = -62'135'596'800'000, YEAR_10000 = 253'402'300'800'000;
-    return std::clamp(Number(column), YEAR_1, YEAR_10000 - 1);
-}
-
 void Database::Close::operator()(sqlite3* connection) const { sqlite3_close(connection); }
 
 Database::Database(const std::string& file) {
     if (!file.empty()) MakeOwnerOnly(file);
     sqlite3* connection = nullptr;
-    const int result = sqlite3_open(file.empty() ? ":memory:" : file.c_str(), &connection);
+    const int result = sqlite3_open_v2(file.empty() ? ":memory:" : file.c_str(), &connection,
+                                       SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, TripleStorage());
     _connection.reset(connection);
     if (result != SQLITE_OK) Fail();
     sqlite3_busy_timeout(connection, BUSY_MILLISECONDS);
@@ -91,8 +79,7 @@ Database::Database(const std::string& file) {
     for (const char* setting : SETTINGS) Run(setting);
 }
 
-void Database::Execute(std::string_view text, const std::vector<Value>& values,
-                       const std::function<void(Row)>& take) {
+std::vector<Database::Row> Database::Execute(std::string_view text, const std::vector<Value>& values) {
     sqlite3_stmt* prepared = nullptr;
     if (sqlite3_prepare_v2(_connection.get(), text.data(), static_cast<int>(text.size()), &prepared,
                            nullptr) != SQLITE_OK) {
@@ -101,21 +88,17 @@ void Database::Execute(std::string_view text, const std::vector<Value>& values,
     const Statement statement(prepared, &sqlite3_finalize);
     for (std::size_t i = 0; i < values.size(); ++i) Bind(prepared, static_cast<int>(i) + 1, values[i]);
 
+    std::vector<Row> rows;
     int result;
     while ((result = sqlite3_step(prepared)) == SQLITE_ROW) {
         std::vector<Value> row;
         for (int column = 0; column < sqlite3_column_count(prepared); ++column) {
             row.push_back(Read(prepared, column));
         }
-        take(Row(std::move(row)));
+        rows.emplace_back(std::move(row));
     }
     if (result != SQLITE_DONE) Fail();
-}
-
-void Database::InsertIfNew(const std::string& table, const Row& row) {
-    std::string places = "?";
-    for (std::size_t i = 1; i < row.Values().size(); ++i) places += ", ?";
-    Execute("INSERT OR IGNORE INTO " + table + " VALUES (" + places + ")", row.Values(), {});
+    return rows;
 }
 
 void Database::Fail() const {

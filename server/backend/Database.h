@@ -1,6 +1,5 @@
 #pragma once
 #include <cstdint>
-#include <functional>
 #include <memory>
 #include <optional>
 #include <stdexcept>
@@ -13,8 +12,9 @@
 struct sqlite3;
 
 namespace Server {
-// The backend's persistent storage. Data from players is always a bound value, never part of a statement.
-// Several programs may have the same file open: each change is a transaction that waits for the others.
+// The backend's persistent storage: an SQLite file, of which TripleStorage keeps three copies. Data from
+// players is always a bound value, never part of a statement. Several programs may have the same file open:
+// each change is a transaction that waits for the others.
 class Database {
 public:
     // Texts are stored as blobs. A text literal in a statement has another type and never equals them, so
@@ -24,23 +24,14 @@ public:
     class Row {
     public:
         explicit Row(std::vector<Value> values) : _values(std::move(values)) {}
-        // Returns 0 or an empty text if a damaged disk has changed the type of the value.
-        std::int64_t Number(std::size_t column) const { return As<std::int64_t>(column); }
-        const std::string& Text(std::size_t column) const { return As<std::string>(column); }
-        // For replies, which may contain only UTF-8 and the years 1 to 9999. A damaged disk may have changed
-        // the value to anything else, and then every reply with it would fail.
-        std::string Utf8(std::size_t column) const;
-        std::int64_t Time(std::size_t column) const;  // milliseconds since 1970
+        // Throw if the value has another type.
+        std::int64_t Number(std::size_t column) const { return std::get<std::int64_t>(_values.at(column)); }
+        const std::string& Text(std::size_t column) const {
+            return std::get<std::string>(_values.at(column));
+        }
         bool IsNull(std::size_t column) const { return _values.at(column).index() == 0; }
-        const std::vector<Value>& Values() const { return _values; }
 
     private:
-        template <class T>
-        const T& As(std::size_t column) const {
-            static const T NONE{};
-            const T* value = std::get_if<T>(&_values.at(column));
-            return value ? *value : NONE;
-        }
         std::vector<Value> _values;
     };
 
@@ -50,8 +41,8 @@ public:
         explicit Transaction(Database& database);
         Transaction(const Transaction&) = delete;
         ~Transaction();
-        // Returns when the change is on the disk. Throws if another program has replaced the file with a
-        // repaired one.
+        // Returns when the change is on the disk. Throws if another program has replaced the file because it
+        // was damaged.
         void Commit();
 
     private:
@@ -65,10 +56,7 @@ public:
     // Runs one statement; each "?" in it takes the next value. Throws if SQLite reports an error.
     template <class... Values>
     std::vector<Row> Run(std::string_view statement, Values&&... values) {
-        std::vector<Row> rows;
-        Execute(statement, {Value(std::forward<Values>(values))...},
-                [&rows](Row row) { rows.push_back(std::move(row)); });
-        return rows;
+        return Execute(statement, {Value(std::forward<Values>(values))...});
     }
     template <class... Values>
     std::optional<Row> First(std::string_view statement, Values&&... values) {
@@ -76,15 +64,9 @@ public:
         if (rows.empty()) return std::nullopt;
         return std::move(rows.front());
     }
-    // Passes on each row as soon as it has been read, so that the rows before a failure are not lost.
-    void Each(std::string_view statement, const std::function<void(Row)>& take) {
-        Execute(statement, {}, take);
-    }
-    void InsertIfNew(const std::string& table, const Row& row);
 
 private:
-    void Execute(std::string_view statement, const std::vector<Value>& values,
-                 const std::function<void(Row)>& take);
+    std::vector<Row> Execute(std::string_view statement, const std::vector<Value>& values);
     [[noreturn]] void Fail() const;
     bool IsReplaced() const;
 
@@ -94,7 +76,7 @@ private:
     std::unique_ptr<sqlite3, Close> _connection;
 };
 
-// The file is not a database, is damaged, or was replaced by another one.
+// The file is not a database, has more damage than TripleStorage can correct, or was replaced by another one.
 class DamagedDatabase : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;

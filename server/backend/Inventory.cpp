@@ -95,7 +95,7 @@ Balances Inventory::All(const std::string& bundleId, const std::string& playerId
     for (const auto& row :
          _database.Run("SELECT name, amount FROM items WHERE bundle = ? AND player = ? ORDER BY name",
                        bundleId, playerId)) {
-        *balances.Add() = Balance(row.Utf8(0), row.Number(1));
+        *balances.Add() = Balance(row.Text(0), row.Number(1));
     }
     return balances;
 }

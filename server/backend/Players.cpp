@@ -54,12 +54,12 @@ PlayerDetails Players::Find(const std::string& bundleId, const std::string& play
     if (!row) throw Refusal{NOT_FOUND, "no such player"};
     PlayerDetails player;
     player.set_publicid(playerId);
-    player.set_nickname(row->Utf8(0));
-    player.set_avatarname(row->Utf8(1));
-    player.set_countrycode(row->Utf8(2));
-    if (!row->IsNull(3)) player.set_extra(row->Utf8(3));
-    *player.mutable_createdon() = TimeUtil::MillisecondsToTimestamp(row->Time(4));
-    *player.mutable_lastmodifiedon() = TimeUtil::MillisecondsToTimestamp(row->Time(5));
+    player.set_nickname(row->Text(0));
+    player.set_avatarname(row->Text(1));
+    player.set_countrycode(row->Text(2));
+    if (!row->IsNull(3)) player.set_extra(row->Text(3));
+    *player.mutable_createdon() = TimeUtil::MillisecondsToTimestamp(row->Number(4));
+    *player.mutable_lastmodifiedon() = TimeUtil::MillisecondsToTimestamp(row->Number(5));
     return player;
 }
 

@@ -44,9 +44,9 @@ LoadReply Storage::Load(const LoadRequest& request) {
     LoadReply reply;
     auto& slot = *reply.mutable_storage();
     slot.set_name(request.storagename());
-    if (row) slot.set_data(row->Utf8(0));
+    if (row) slot.set_data(row->Text(0));
     // Also for a slot that was never saved: the game treats a reply without this time as a failed load.
-    *slot.mutable_lastmodifiedon() = TimeUtil::MillisecondsToTimestamp(row ? row->Time(1) : 0);
+    *slot.mutable_lastmodifiedon() = TimeUtil::MillisecondsToTimestamp(row ? row->Number(1) : 0);
     return reply;
 }
 }  // namespace Server

@@ -16,7 +16,7 @@
 
 #include "server/backend/Backend.h"
 #include "server/backend/Database.h"
-#include "server/backend/Repair.h"
+#include "server/backend/DatabaseFile.h"
 #include "server/keys/KeyFile.h"
 #include "server/program/Certificate.h"
 #include "server/program/GrpcListener.h"
@@ -106,7 +106,7 @@ sigset_t BlockSignals(bool child) {
     return signals;
 }
 
-// The game then starts another server, which repairs the file.
+// The game then starts another server, which replaces the file.
 void ExitImmediately() { std::_Exit(1); }
 
 void Serve(const Options& options) {
@@ -115,7 +115,8 @@ void Serve(const Options& options) {
     if (std::filesystem::create_directories(options.data)) chmod(options.data.c_str(), S_IRWXU);
     const Server::Certificate certificate = Server::Certificate::ReadOrCreate(options.data);
     const std::string database = options.data / "players.db";
-    const bool isRepaired = options.child && Server::RepairIfDamaged(database);
+    Server::ConvertIfStoredOnce(database);
+    const bool isLost = options.child && Server::MoveToBackupIfDamaged(database);
     Server::Backend backend(
         {.database = database,
          .storeKey = Server::ReadOrCreateKey(options.data / "store.key"),
@@ -129,7 +130,7 @@ void Serve(const Options& options) {
     const nlohmann::ordered_json ready = {{"backend", address},
                                           {"web", fmt::format("http://127.0.0.1:{}", http.Port())},
                                           {"authority", certificate.authority},
-                                          {"lacksPlayers", isRepaired || isEmpty}};
+                                          {"lacksPlayers", isLost || isEmpty}};
     fmt::print("{}\n", ready.dump());
     std::fflush(stdout);
     options.child ? WaitForEndOfGame() : WaitForSignal(signals);

@@ -52,7 +52,7 @@ TEST(DeveloperPanels, AppearInDeveloperMode) {
     auto& equipment = game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
     const std::size_t before = equipment.HeroEquipmentList().size();
     menus.PressAndWait("AddEquipment");
-    game.Picture("CheatThings");
+    game.Picture("CheatItems");
     EXPECT_GT(equipment.HeroEquipmentList().size(), before);
     EXPECT_THAT(game.errors, IsEmpty());
 }

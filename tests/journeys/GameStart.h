@@ -2,6 +2,7 @@
 // folder may outlive it.
 // Helpers for looking at the screen: tests/OnScreen.h.
 #pragma once
+#include <chrono>
 #include "app/services/ConnectSimulatedServices.h"
 #include "engine/base/Files.h"
 #include "engine/base/Format.h"
@@ -30,6 +31,12 @@ public:
     }
     explicit GameStart(const std::filesystem::path& folder) : GameStart(folder, folder / "backend") {}
     void Begin() { app.scenes.Load("Boot"); }
+    // Uses the real server program instead of a backend inside the game. Call before Begin().
+    void UseServerProgram() {
+        const auto now = std::chrono::system_clock::now().time_since_epoch() / std::chrono::microseconds(1);
+        link.isChild = true;
+        device.SetUtcTicks(Engine::UNIX_EPOCH_TICKS + now * 10);  // the server uses the real clock
+    }
 
     Engine::SimulatedPhone device;
     Engine::Application app;

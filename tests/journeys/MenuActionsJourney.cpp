@@ -28,8 +28,8 @@ const MenuAction ACTIONS[] = {
     {"GoldForCoins", [](Spender& spender) { return FindInShop(spender, "Golds/Pack1/Purchase"); }},
     {"CoinsForMoney", [](Spender& spender) { return FindInShop(spender, "Coins/Pack1/Purchase"); }},
     {"TenBoxesForCoins", [](Spender& spender) { return FindInShop(spender, "BoxSpecial/Front/Open2"); }},
-    {"ABoxForAKey", [](Spender& spender) { return FindInShop(spender, "BoxSpecial/Front/Open1"); }},
-    {"ABoxForAVideo",
+    {"BoxForKey", [](Spender& spender) { return FindInShop(spender, "BoxSpecial/Front/Open1"); }},
+    {"BoxForAd",
      [](Spender& spender) { return FindInShop(spender, "BoxOther/Box1/shopAdButton_BoxNormal"); }},
     {"Growth",
      [](Spender& spender) {
@@ -44,14 +44,14 @@ const MenuAction ACTIONS[] = {
          for (const std::string& ring : rings) spender.menus.PressItem(ring);
          return "Merge";
      }},
-    {"Wear",
+    {"Equip",
      [](Spender& spender) {
          const std::string ring = spender.AddEqualItems(3001, 2, 1)[0];
          spender.menus.Open("Equipment");
          spender.menus.PressItem(ring);
          return "heroWeaponEquipButton";
      }},
-    {"Stamps",
+    {"AttendancePass",
      [](Spender& spender) {
          spender.menus.PressAndWait("AttendancePass", 0.6);
          return "GetAll";
@@ -91,9 +91,8 @@ std::vector<int> Count(Spender& spender) {
 }
 
 struct MenuActions : testing::TestWithParam<MenuAction> {
-    // In memory if possible, since each frame is flushed.
-    fs::path folder = (fs::exists("/dev/shm") ? "/dev/shm" : fs::temp_directory_path()) /
-                      ("brisel-luck-" + Engine::NewSecureId());
+    const TemporaryFolder data;
+    const fs::path& folder = data.path;
     std::int64_t now = 0;
 
     MenuActions() {
@@ -105,7 +104,6 @@ struct MenuActions : testing::TestWithParam<MenuAction> {
         spender.game.Link().WaitForUploads();
         now = spender.game.device.UtcTicks();
     }
-    ~MenuActions() override { fs::remove_all(folder); }
 
     fs::path CopyData(const std::string& from, const std::string& to) const {
         fs::copy(folder / from, folder / to, fs::copy_options::recursive);
@@ -205,7 +203,7 @@ TEST_P(MenuActions, KeepTheirResultAfterRestart) {
 // With or without a notice, nothing is lost, and the overlay, touches and Back key are not left blocked.
 TEST_P(MenuActions, LeaveGameUsableIfConnectionDrops) {
     for (const int frames : {0, 4}) {
-        Moment moment(CopyData("home", "line" + std::to_string(frames)), now);
+        Moment moment(CopyData("home", "offline" + std::to_string(frames)), now);
         const auto setOffline = [&](bool isOffline) {
             moment.spender.game.device.reachability = isOffline ? Reachability::None : Reachability::Local;
             moment.spender.game.Link().Inside()->defaultOutcome = [isOffline] {
@@ -218,14 +216,14 @@ TEST_P(MenuActions, LeaveGameUsableIfConnectionDrops) {
         for (int i = 0; i < frames; ++i) moment.spender.game.app.RunFrame();
         setOffline(true);
         moment.spender.game.Run(40);
-        moment.spender.game.Picture(std::string("Line-") + GetParam().name + std::to_string(frames));
+        moment.spender.game.Picture(std::string("Offline-") + GetParam().name + std::to_string(frames));
         setOffline(false);
         moment.spender.game.Run(1);
         // The game restarts after a store or ad screen closes without a connection.
         const bool isHome = moment.spender.menus.CloseAll();
         EXPECT_TRUE(isHome || CampMenus::Top() == "LobbyPage") << frames << CampMenus::Top();
         if (!isHome) moment.spender.EnterTower();
-        moment.spender.game.Picture(std::string("Left-") + GetParam().name + std::to_string(frames));
+        moment.spender.game.Picture(std::string("Reconnected-") + GetParam().name + std::to_string(frames));
         moment.spender.game.Run(60);
         moment.spender.game.Player().SaveGrowthData();  // the first purchase adds missing levels to the data
         const PlayerSnapshot there = PlayerSnapshot::OnBackend();
@@ -239,7 +237,7 @@ TEST(SystemClock, ChangeNeitherGrantsNorRemovesRewards) {
     const fs::path folder = fs::temp_directory_path() / ("brisel-clock-" + Engine::NewSecureId());
     fs::create_directories(folder);
     std::int64_t now = 0;
-    const auto isStampDue = [](Spender& spender) {
+    const auto isRewardDue = [](Spender& spender) {
         spender.menus.PressAndWait("AttendancePass", 0.6);
         const bool isDue = spender.game.Find("GetAll")->Need<Button>().IsInteractable();
         EXPECT_TRUE(spender.menus.CloseAll());
@@ -259,14 +257,14 @@ TEST(SystemClock, ChangeNeitherGrantsNorRemovesRewards) {
             spender.game.device.SetUtcTicks(now + days * DAY);
             spender.game.Run(5);
             spender.menus.Open("Home");
-            EXPECT_FALSE(isStampDue(spender)) << days;
+            EXPECT_FALSE(isRewardDue(spender)) << days;
             EXPECT_EQ(Describe(), owned) << days;
         }
         spender.game.Link().WaitForUploads();
     }
     for (const int days : {-1, 0, 1}) {
         Spender spender(folder, now + days * DAY);
-        EXPECT_EQ(isStampDue(spender), days == 1) << days;
+        EXPECT_EQ(isRewardDue(spender), days == 1) << days;
         EXPECT_EQ(spender.ItemCount(), 2u);
         spender.game.Link().WaitForUploads();
     }

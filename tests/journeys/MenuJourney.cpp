@@ -1,10 +1,13 @@
 // The menus of idle play: equipment, merging, growth and tutorials.
 #include <gmock/gmock.h>
+#include "engine/ui/controls/ListView.h"
 #include "game/battle/weapons/HeroWeapon.h"
 #include "game/battle/weapons/HeroWeaponManager.h"
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/popups/TutorialManager.h"
 #include "game/run/HeroFlags.h"
+#include "game/stage/cutins/FeverStartAni.h"
+#include "game/tables/GameDefine.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/tables/TableExtension.h"
 #include "game/texts/LocalizeHelper.h"
@@ -197,6 +200,17 @@ bool FollowTutorial(Menus& game) {
 }
 }  // namespace
 
+TEST(MenuJourney, HidesFeverBannerIfMenuCoversField) {
+    Menus game({.stage = 3});
+    game.Run(2);
+    game.Hero().StartFever(false);
+    const auto& banner = game.page->feverStartAni->Owner();
+    game.Open("Growth");
+    EXPECT_TRUE(banner.IsActive());
+    game.Open("Shop");
+    EXPECT_FALSE(banner.IsActive());
+}
+
 TEST(MenuJourney, StartsNextFloorAfterTutorials) {
     Menus game({.stage = 1});
     game.Player().tutorialData = {true, true, 0};
@@ -264,9 +278,9 @@ TEST(MenuJourney, CompletesTutorialIfItsMenuIsAlreadyOpen) {
     game.Player().tutorialData = {true, true, 1};
     game.Open("Shop");
     ASSERT_TRUE(Brisel::TutorialManager::Instance().CheckTutorialGroup());
-    const std::size_t things = game.ItemCount();
+    const std::size_t items = game.ItemCount();
     EXPECT_TRUE(FollowTutorial(game));
-    EXPECT_GT(game.ItemCount(), things);
+    EXPECT_GT(game.ItemCount(), items);
     EXPECT_EQ(game.Player().tutorialData.tutorialComplete_Group, 3);
     EXPECT_THAT(game.errors, IsEmpty());
 }
@@ -280,4 +294,39 @@ TEST(MenuJourney, EndsTutorialIfItsItemIsMissing) {
     EXPECT_TRUE(FollowTutorial(game));
     EXPECT_TRUE(game.CanTouch("bottomMenuButton_Home"));
     EXPECT_THAT(game.errors, IsEmpty());
+}
+
+// All texts must fit into their boxes, including those of all shop offers and all equipment.
+TEST(MenuJourney, FitsEveryMenuInEveryLanguage) {
+    using namespace Brisel::Helper;
+    for (const std::string language : Brisel::Define::GameDefine::aLanguage) {
+        Menus game({.stage = 8, .language = language});
+        game.Player().AddCurrency(CurrencyType::Gold, 123'456'789, false);
+        const auto check = [&](const std::string& screen) {
+            game.Run(0.3);
+            EXPECT_THAT(OnScreen::OverflowingTexts(game.app.scenes.Persistent()), IsEmpty())
+                << language << " " << screen;
+        };
+        for (const std::string menu : {"Growth", "Question", "Shop", "Equipment"}) {
+            game.Open(menu);
+            check(menu);
+            if (menu != "Shop") continue;
+            ListView& offers = *game.Find(menu)->GetBelow<ListView>();
+            for (float offset = 0; offset < offers.LongestOffset(); check(menu))
+                offers.ScrollTo(offset = std::min(offset + 400, offers.LongestOffset()));
+        }
+        for (int grade = 1; grade <= MasterData::Constants::MAX_EQUIPMENT_GRADE; ++grade)
+            for (const auto* row :
+                 MasterData::Extension::TableExtension::GetHeroEquipmentTableListFromGrade(grade)) {
+                const auto item = game.Equipment().AddHeroEquipmentModelData(row->EquipmentIndex, false);
+                const bool isWeapon = row->EquipmentType == EquipmentType::HeroWeapon;
+                NavigationHelper::PushPopup(
+                    isWeapon ? Popup::MyHeroWeaponInfoPopup : Popup::MyHeroEquipmentInfoPopup,
+                    NavigationHelper::SpawnParam().Set("equipment_data", item));
+                check(std::to_string(row->EquipmentIndex));
+                game.PressBack();
+                game.Run(0.3);
+            }
+        EXPECT_THAT(game.errors, IsEmpty());
+    }
 }

@@ -20,5 +20,5 @@ TEST_P(MonkeyJourney, ClosesAllMenusAfterRandomInput) {
     spender.game.Monsters().SetFlowTime(true);
     MenuMonkey monkey(spender.game, GetParam());
     monkey.PlayFor(180);
-    EXPECT_EQ(monkey.fault, "") << "after " << monkey.actions << " deeds";
+    EXPECT_EQ(monkey.fault, "") << "after " << monkey.actions << " actions";
 }

@@ -96,10 +96,10 @@ private:
         run.Load();
         if (!Wait(run)) return Kill(run);  // while it loaded
         Check("a start");
-        const bool looksIn = _devices > 1 && _dice.Range(0, 2);
-        if (looksIn) _actions.PickUp(MasterData::CurrencyType::Gold, 7);
-        if (looksIn && _dice.Range(0, 2)) _actions.BeginFloor();
-        for (int i = looksIn ? 0 : _dice.Range(5, 80); i > 0 && fault.empty(); --i) {
+        const bool makesNoProgress = _devices > 1 && _dice.Range(0, 2);
+        if (makesNoProgress) _actions.PickUp(MasterData::CurrencyType::Gold, 7);
+        if (makesNoProgress && _dice.Range(0, 2)) _actions.BeginFloor();
+        for (int i = makesNoProgress ? 0 : _dice.Range(5, 80); i > 0 && fault.empty(); --i) {
             if (_dice.Range(0, 12) == 0) _outage = Engine::RealSeconds() + Draw(1, 180);
             if (_devices > 1 && _dice.Range(0, 60) == 0) _outage = FOREVER;
             if (_dice.Range(0, 60) == 0) FillDisk(Draw(1, 60));
@@ -165,7 +165,7 @@ private:
         run.link.Inside()->keepsAttempts = false;
         run.link.Inside()->defaultOutcome = [this] { return RandomOutcome(); };
         _outage = std::min(_outage, Engine::RealSeconds() + 180);  // the player finds a network
-        _isLoadCut = true;
+        _wasLoadInterrupted = true;
         const bool isPatient = starts == 1 || _dice.Range(0, 8);
         const double end = Engine::RealSeconds() + (isPatient ? LONGEST : Draw(0, 3));
         while (!run.isLoaded && Engine::RealSeconds() < end) {
@@ -241,7 +241,7 @@ private:
         Compare(found, _kept, "after " + after);
         _kept = {found};
         if (_newPlayer.sections.empty()) _newPlayer = found;
-        _isLoadCut = false;
+        _wasLoadInterrupted = false;
         _keptAt = Engine::RealSeconds();
         _actions.Begin(found.money);
     }
@@ -279,7 +279,7 @@ private:
         std::vector<PlayerSnapshot> owned;  // one of these, without progress on another device
         PlayerSnapshot there;               // on the backend when the player left the device
         std::string stamp;                  // revision stamp there
-        bool isLoadCut = false;             // pickups may have been handed to the ledger: they always count
+        bool wasLoadInterrupted = false;    // pickups may have been handed to the ledger: they always count
     };
 
     // Switches to a random device with the same login, and calculates what the next start may find there.
@@ -294,20 +294,20 @@ private:
         _kept = left == _left.end() ? std::vector{now} : WhatCounts(left->second, now);
     }
     void LeaveDevice() {
-        _left[_device] = {_kept, OnBackend(), BackendStamp(), _isLoadCut};
+        _left[_device] = {_kept, OnBackend(), BackendStamp(), _wasLoadInterrupted};
         std::filesystem::remove_all(Obstacle());
         _fullUntil = 0;
     }
     std::vector<PlayerSnapshot> WhatCounts(const Left& left, const PlayerSnapshot& now) {
         // An old stamp does not exclude progress, which may not be uploaded yet.
         const bool hasNewStamp = BackendStamp() != left.stamp;
-        bool hasChanged = false, isPoorer = false;
+        bool hasChanged = false, hasLessMoney = false;
         for (std::size_t i = 0; i < now.sections.size(); ++i)
             hasChanged |= IsProgress(now.sections[i].first) && now.sections[i] != left.there.sections[i];
-        for (std::size_t i = 0; i < now.money.size(); ++i) isPoorer |= now.money[i] < left.there.money[i];
-        const bool hasWaited = left.owned[0].DifferenceTo(left.there) != "";
+        for (std::size_t i = 0; i < now.money.size(); ++i) hasLessMoney |= now.money[i] < left.there.money[i];
+        const bool hadPendingChanges = left.owned[0].DifferenceTo(left.there) != "";
         std::vector<PlayerSnapshot> possible;
-        if (!hasNewStamp || left.isLoadCut)
+        if (!hasNewStamp || left.wasLoadInterrupted)
             for (PlayerSnapshot owned : left.owned) {
                 for (std::size_t i = 0; i < now.money.size(); ++i)
                     owned.money[i] = std::max(0, owned.money[i] + now.money[i] - left.there.money[i]);
@@ -316,13 +316,13 @@ private:
                 owned.sections = now.sections;
                 possible.push_back(owned);
             }
-        if (hasNewStamp || hasChanged || isPoorer) {
+        if (hasNewStamp || hasChanged || hasLessMoney) {
             possible.push_back(now);
             const auto pickups = Pickups();
             for (std::size_t i = 0; i < now.money.size(); ++i) possible.back().money[i] += pickups[i];
         }
-        kept += hasWaited && !hasNewStamp;
-        dropped += hasWaited && hasNewStamp;
+        kept += hadPendingChanges && !hasNewStamp;
+        dropped += hadPendingChanges && hasNewStamp;
         return possible;
     }
     // Those stored on the device, which are not in the ledger yet.
@@ -330,11 +330,11 @@ private:
         Brisel::InventoryItems items;
         (void)Engine::FromJson(
             Engine::Preferences(_folder / _device / "preferences").GetString("TempItemListLocalData"), items);
-        RandomActions::Amounts purse{};
-        for (std::size_t i = 0; i < purse.size(); ++i)
-            purse[i] = static_cast<int>(
+        RandomActions::Amounts amounts{};
+        for (std::size_t i = 0; i < amounts.size(); ++i)
+            amounts[i] = static_cast<int>(
                 Brisel::AmountOf(items, Brisel::ServerItemId::Of(RandomActions::CURRENCIES[i])));
-        return purse;
+        return amounts;
     }
     // The backend has no other players.
     PlayerSnapshot OnBackend() const {
@@ -378,7 +378,7 @@ private:
     std::vector<PlayerSnapshot> _kept;  // what the next start may find; empty: anything
     std::map<std::string, std::vector<PlayerSnapshot>> _others;  // by login
     std::map<std::string, Left> _left;                           // by device
-    bool _isLoadCut = false;
+    bool _wasLoadInterrupted = false;
     PlayerSnapshot _newPlayer;                        // as found by the first start
     double _keptAt = 0, _outage = 0, _fullUntil = 0;  // real time; 0: the disk is not full
 };

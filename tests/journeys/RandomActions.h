@@ -42,9 +42,9 @@ public:
         switch (_dice.Range(0, 5)) {
             case 0:
             case 1:
-                return TouchMoney(Draw(CURRENCIES), _dice.Range(1, 900));
+                return ChangeMoney(Draw(CURRENCIES), _dice.Range(1, 900));
             case 2:
-                return ClimbOrLearn();
+                return ChangeProgress();
             case 3:
                 return Shop();
             default:
@@ -65,7 +65,7 @@ private:
     static Brisel::ViewModel::PlayerViewModel& Player() {
         return Engine::App().project.Resolve<Brisel::ViewModel::PlayerViewModel>();
     }
-    static Brisel::ViewModel::ShopViewModel& Models() {
+    static Brisel::ViewModel::ShopViewModel& ShopModel() {
         return Engine::App().project.Resolve<Brisel::ViewModel::ShopViewModel>();
     }
     static Brisel::ViewModel::EquipmentViewModel& Equipment() {
@@ -103,7 +103,7 @@ private:
         Player().SaveServerFromTempItemList().Forget();
         for (const CurrencyType type : CURRENCIES) Count(type, 0);
     }
-    void TouchMoney(CurrencyType type, int amount) {
+    void ChangeMoney(CurrencyType type, int amount) {
         switch (_dice.Range(0, 10)) {
             case 0:
                 return Add(type, amount);
@@ -144,7 +144,7 @@ private:
 
     // ---- progress
 
-    void ClimbOrLearn() {
+    void ChangeProgress() {
         auto& player = Player();
         switch (_dice.Range(0, 12)) {
             case 0:
@@ -198,7 +198,7 @@ private:
     // ---- shop
 
     void Shop() {
-        auto& shop = Models();
+        auto& shop = ShopModel();
         switch (_dice.Range(0, 9)) {
             case 0:
                 return shop.UseAd(Draw(shop.adCoolDownTimeList).key);
@@ -211,7 +211,7 @@ private:
             case 4:
                 return shop.PurchaseAttendancePassPremium(_dice.Range(0, 2));
             case 5:
-                return TakeStamps();
+                return ClaimAttendanceRewards();
             case 6: {
                 const CurrencyType type = Draw(Player().giftBoxDataList).giftCurrencyType;
                 return Count(type, Player().OpenGiftBox(type));
@@ -226,8 +226,8 @@ private:
             }
         }
     }
-    void TakeStamps() {
-        auto& shop = Models();
+    void ClaimAttendanceRewards() {
+        auto& shop = ShopModel();
         if (shop.CheckAttendancePassStatus() != MasterData::PassStatus::Open) return;
         shop.GetRewardAttendancePass(_dice.Range(-1, 2));
         for (const auto& [type, amount] : Brisel::Helper::RunState::Get().dicCurrencyItemList)
@@ -248,10 +248,10 @@ private:
                 return OpenBox();
             case 3: {
                 if (equipment.HeroEquipmentList().empty()) return;
-                const auto thing = Draw(equipment.HeroEquipmentList());
+                const auto item = Draw(equipment.HeroEquipmentList());
                 return _dice.Range(0, 3)
-                           ? equipment.SetEquipHeroEquipmentModelData(thing.EquipmentType, *thing.UniqueID)
-                           : equipment.SetUnEquipHeroEquipmentModelData(thing.EquipmentType);
+                           ? equipment.SetEquipHeroEquipmentModelData(item.EquipmentType, *item.UniqueID)
+                           : equipment.SetUnEquipHeroEquipmentModelData(item.EquipmentType);
             }
             case 4:
                 return Merge();
@@ -271,26 +271,26 @@ private:
                     Count(CurrencyType::Gpoint, -price);
         }
     }
-    void SellOrMerge(Brisel::ViewModel::StageEquipmentModelData thing) {
-        if (thing.EquipmentType == EquipmentType::StageRelic) {
-            StageTrade::SellRelic(thing.EquipmentIndex, 3);
+    void SellOrMerge(Brisel::ViewModel::StageEquipmentModelData item) {
+        if (item.EquipmentType == EquipmentType::StageRelic) {
+            StageTrade::SellRelic(item.EquipmentIndex, 3);
             return Count(CurrencyType::Gpoint, 3);
         }
-        if (!StageTrade::Merge(*thing.UniqueID).empty()) return;
-        const int price = Equipment().GetStageEquipmentTableData(*thing.UniqueID)->Sell;
-        if (StageTrade::Sell(*thing.UniqueID)) Count(CurrencyType::Gpoint, price);
+        if (!StageTrade::Merge(*item.UniqueID).empty()) return;
+        const int price = Equipment().GetStageEquipmentTableData(*item.UniqueID)->Sell;
+        if (StageTrade::Sell(*item.UniqueID)) Count(CurrencyType::Gpoint, price);
     }
     // Opens the normal box with one key, or with coins if there is none.
     void OpenBox() {
         const MasterData::Shop& box = **std::ranges::find(
-            Models().ShopItemDatas, MasterData::ShopId::BoxNormal, &MasterData::Shop::ShopId);
+            ShopModel().ShopItemDatas, MasterData::ShopId::BoxNormal, &MasterData::Shop::ShopId);
         const auto button = static_cast<std::size_t>(
             std::ranges::find(box.ShopBoxButtonTypes, MasterData::ShopBoxButtonType::Coin) -
             box.ShopBoxButtonTypes.begin());
         const int amount = box.BoxAmounts.at(button);
         const bool hasKeys = Shown()[Place(CurrencyType::BoxKeyNormal)] >= amount;
-        const auto* thing = Draw(MasterData::Extension::TableExtension::GetHeroEquipmentTableList());
-        if (!Models().BuyBox(box, button, {thing})) return;
+        const auto* item = Draw(MasterData::Extension::TableExtension::GetHeroEquipmentTableList());
+        if (!ShopModel().BuyBox(box, button, {item})) return;
         hasKeys ? Count(CurrencyType::BoxKeyNormal, -amount)
                 : Count(CurrencyType::Coin, -box.BoxCosts.at(button));
     }

@@ -1,6 +1,5 @@
 // A player's progress from one start of the game to the next.
 #include <gmock/gmock.h>
-#include <chrono>
 #include <csignal>
 #include "app/services/ConnectSimulatedServices.h"
 #include "engine/base/Crypto.h"
@@ -23,7 +22,7 @@
 #include "packages/zantor/ZantorInitializer.h"
 #include "simulation/SimulatedPhone.h"
 #include "tests/journeys/GameStart.h"
-#include "tests/OnScreen.h"
+#include "tests/journeys/PlayerSnapshot.h"
 
 using namespace Engine;
 using Brisel::BackendLink;
@@ -34,46 +33,18 @@ using Brisel::ViewModel::PlayerViewModel;
 using Brisel::ViewModel::ShopViewModel;
 using MasterData::CurrencyType;
 using MasterData::GameMode;
-using VelmorGames::Navigation::SingleNavigation;
 using ZantorSDK::StatusCode;
 
 namespace {
 const std::string LOAD = "zantor.v1.storage.StorageSvc/Load";
 const std::string SIGN_IN = "zantor.v1.account.AccountSvc/SignIn";
 
-constexpr CurrencyType CURRENCIES[] = {CurrencyType::Coin,          CurrencyType::Gold,
-                                       CurrencyType::Gpoint,        CurrencyType::BoxKeyNormal,
-                                       CurrencyType::BoxKeyAdvance, CurrencyType::BoxKeySpecial};
-
-std::int64_t NowOfThisMachine() {
-    using namespace std::chrono;
-    constexpr std::int64_t TICKS_TO_1970 = 621'355'968'000'000'000;
-    return TICKS_TO_1970 + duration_cast<duration<std::int64_t, std::ratio<1, 10'000'000>>>(
-                               system_clock::now().time_since_epoch())
-                               .count();
-}
-
-// Everything that is saved for a player.
-struct Progress {
-    std::vector<std::string> sections;
-    std::vector<int> money;
-    friend bool operator==(const Progress&, const Progress&) = default;
-};
-
 // One run of the game, from its first frame. The data folder outlives it.
-struct GameRun {
-    SimulatedPhone device;
-    Application app;
-    BackendLink& link;
-
-    explicit GameRun(const std::filesystem::path& folder, bool isChild = false)
-        : device(folder), app(device), link(app.Get<BackendLink>()) {
-        link.folder = folder / "backend";
-        link.isChild = isChild;
-        Brisel::ConnectSimulatedServices(link, device.Services());
-        GameStart::Agree(device);
-        if (isChild) device.SetUtcTicks(NowOfThisMachine());  // the server uses the real clock
-        app.scenes.Load("Boot");
+struct GameRun : GameStart {
+    explicit GameRun(const std::filesystem::path& folder, bool isChild = false) : GameStart(folder) {
+        if (isChild) UseServerProgram();
+        Agree(device);
+        Begin();
     }
     ~GameRun() { link.WaitForUploads(); }
 
@@ -82,46 +53,13 @@ struct GameRun {
         return app.project.Resolve<T>();
     }
     PlayerViewModel& Player() { return Model<PlayerViewModel>(); }
-    static std::string View() { return SingleNavigation::Instance().GetTopViewName(); }
 
-    template <class F>
-    bool RunUntil(F holds, double longest) {
-        for (const double end = device.Seconds() + longest; device.Seconds() < end; app.RunFrame())
-            if (holds()) return true;
-        return holds();
-    }
     // The long limit is for the real server: the game's clock runs much faster than its replies arrive.
-    void Begin() { ASSERT_TRUE(GameStart::WalkIntoTower(device, 1e5)); }
+    void EnterTower() { ASSERT_TRUE(WalkIntoTower(device, 1e5)); }
     void PressOk() {
-        app.RunFor(0.5);
-        SceneObject* ok = app.scenes.Find("Ok");
-        ASSERT_TRUE(ok) << View();
-        OnScreen::TakePicture(device,
-                              OnScreen::Read(app.scenes.Find("Title")).empty() ? "NoAnswer" : "NoAccount");
-        device.Tap(OnScreen::CentreOf(*ok));
-        app.RunFor(0.2);
-    }
-
-    Progress Remember() {
-        const auto& shop = Model<ShopViewModel>();
-        const auto& equipment = Model<EquipmentViewModel>();
-        Progress progress;
-        progress.sections = {ToJson(Player().stageData),
-                             ToJson(Player().playerData),
-                             ToJson(Player().GrowthValues()),
-                             ToJson(shop.todayTimeStamp),
-                             ToJson(shop.adCoolDownTimeList),
-                             ToJson(shop.IsNoAds.Get()),
-                             ToJson(shop.attendancePassData),
-                             ToJson(equipment.HeroList()),
-                             ToJson(equipment.HeroEquipmentList()),
-                             ToJson(equipment.StageEquipmentList()),
-                             ToJson(equipment.SelectableStageEquipmentList()),
-                             ToJson(Player().giftBoxDataList),
-                             ToJson(Player().tutorialData),
-                             ToJson(Player().lastPlayTime)};
-        for (const CurrencyType type : CURRENCIES) progress.money.push_back(Player().GetCurrency(type));
-        return progress;
+        Run(0.5);
+        OnScreen::TakePicture(device, Read("Title").empty() ? "NoReply" : "NoAccount");
+        Press("Ok");
     }
     // The first floor of a new player, with an invincible hero.
     void WinFight() {
@@ -146,7 +84,7 @@ struct GameRun {
         Player().AddPlayerGrowthLevel(MasterData::AbilityType::AtkValue, 4);
         Player().SaveGrowthData();
         Player().SaveLastPlayTime(true);
-        for (const CurrencyType type : CURRENCIES)
+        for (const CurrencyType type : RandomActions::CURRENCIES)
             Player().AddCurrency(type, 100 + static_cast<int>(type), false);
         Player().SubCurrency(CurrencyType::Gold, 2);
         auto& shop = Model<ShopViewModel>();
@@ -189,11 +127,12 @@ struct SaveJourney : testing::Test {
 TEST_F(SaveJourney, RestoresAllProgressAfterRestart) {
     for (const bool isChild : {false, true}) {
         SCOPED_TRACE(isChild ? "brisel-server" : "inside the program");
-        Progress today;
+        PlayerSnapshot today;
+        std::string lastPlayTime;  // not part of the snapshot
         {
             GameRun run(folder, isChild);
-            run.Begin();
-            const Progress atFirst = run.Remember();
+            run.EnterTower();
+            const PlayerSnapshot atFirst = PlayerSnapshot::Now();
             if (!isChild) run.WinFight();
             run.MakeProgress();
             // Kill the server during uploads: the game restarts it.
@@ -201,16 +140,16 @@ TEST_F(SaveJourney, RestoresAllProgressAfterRestart) {
             if (isChild) kill(run.link.Child()->ProcessId(), SIGKILL);
             run.WaitForUploads();
             if (isChild) EXPECT_EQ(run.link.Child()->WebPort(), webPort);  // so that the title finds it
-            today = run.Remember();
+            today = PlayerSnapshot::Now();
+            lastPlayTime = ToJson(run.Player().lastPlayTime);
             for (std::size_t i = 0; i < today.sections.size(); ++i)
                 EXPECT_NE(today.sections[i], atFirst.sections[i]) << i;
         }
         {
             GameRun tomorrow(folder, isChild);
-            tomorrow.Begin();
-            const Progress loaded = tomorrow.Remember();
-            EXPECT_EQ(loaded.sections, today.sections);
-            EXPECT_EQ(loaded.money, today.money);
+            tomorrow.EnterTower();
+            EXPECT_EQ(PlayerSnapshot::Now().DifferenceTo(today), "");
+            EXPECT_EQ(ToJson(tomorrow.Player().lastPlayTime), lastPlayTime);
             EXPECT_EQ(RunState::Get().gameMode, GameMode::Auto);
         }
         std::filesystem::remove_all(folder);
@@ -218,11 +157,11 @@ TEST_F(SaveJourney, RestoresAllProgressAfterRestart) {
 }
 
 TEST_F(SaveJourney, RecreatesAccountIfDatabaseIsDamagedDuringPlay) {
-    Progress owned;
+    PlayerSnapshot owned;
     Viewer viewer;
     {
         GameRun run(folder, true);
-        run.Begin();
+        run.EnterTower();
         run.MakeProgress();
         run.WaitForUploads();
         run.device.Services().SetUser(&viewer);
@@ -239,17 +178,17 @@ TEST_F(SaveJourney, RecreatesAccountIfDatabaseIsDamagedDuringPlay) {
             ASSERT_TRUE(ReplaceFile(folder / "backend" / part, std::string(100'000, 'x')));
         kill(run.link.Child()->ProcessId(), SIGKILL);
         run.Player().AddCurrency(CurrencyType::Gold, 5, false);
-        owned = run.Remember();
+        owned = PlayerSnapshot::Now();
         ASSERT_TRUE(
             run.RunUntil([&] { return DataHelper::AuthenticationRepository().PlayerId() != lost; }, 1e5));
         run.WaitForUploads();
-        EXPECT_EQ(run.Remember(), owned);
+        EXPECT_EQ(PlayerSnapshot::Now().DifferenceTo(owned), "");
         viewer.end(true);
         EXPECT_TRUE(run.RunUntil([&] { return isPaid; }, 1));
     }
     GameRun tomorrow(folder, true);
-    tomorrow.Begin();
-    EXPECT_EQ(tomorrow.Remember(), owned);
+    tomorrow.EnterTower();
+    EXPECT_EQ(PlayerSnapshot::Now().DifferenceTo(owned), "");
 }
 
 // The local server runs only as the app server here, without any players.
@@ -266,22 +205,22 @@ TEST_F(SaveJourney, KeepsRemoteAccountIfUnusedLocalServerRestarts) {
     ASSERT_TRUE(elsewhere);
     ZantorSDK::ZantorInitializer::Instance().Settings.environmentUrls.staging =
         (*elsewhere)->BackendAddress();
-    run.Begin();
+    run.EnterTower();
     run.MakeProgress();
     run.WaitForUploads();
-    const Progress owned = run.Remember();
+    const PlayerSnapshot owned = PlayerSnapshot::Now();
     const pid_t own = run.link.Child()->ProcessId();
     kill(own, SIGKILL);
     ASSERT_TRUE(run.RunUntil([&] { return run.link.Child()->ProcessId() != own; }, 1e5));
     EXPECT_FALSE(run.link.IsAccountMissing());
-    EXPECT_EQ(run.Remember(), owned);
+    EXPECT_EQ(PlayerSnapshot::Now().DifferenceTo(owned), "");
 }
 
 // The game ends after the backend has counted them, but before its reply arrives.
 TEST_F(SaveJourney, CountsPickupsOnceIfReplyIsLost) {
     {
         GameRun run(folder);
-        run.Begin();
+        run.EnterTower();
         RunState::Get().gameMode = GameMode::Auto;
         for (int i = 0; i < 5; ++i)
             run.link.Inside()->QueueOutcome("zantor.v1.inventory.InventorySvc/Increase",
@@ -290,33 +229,33 @@ TEST_F(SaveJourney, CountsPickupsOnceIfReplyIsLost) {
         run.Player().SaveServerFromTempItemList().Forget();
     }
     GameRun run(folder);
-    run.Begin();
+    run.EnterTower();
     EXPECT_EQ(run.Player().GetCurrency(CurrencyType::Gold), 50);
 }
 
 TEST_F(SaveJourney, RetriesFailedLoadWithoutOverwritingSave) {
-    Progress before;
+    PlayerSnapshot before;
     {
         GameRun run(folder);
-        run.Begin();
+        run.EnterTower();
         run.MakeProgress();
         run.WaitForUploads();
-        before = run.Remember();
+        before = PlayerSnapshot::Now();
     }
     GameRun run(folder);
     ASSERT_TRUE(run.RunUntil([&] { return run.link.Inside() != nullptr; }, 10));
     run.link.Inside()->QueueOutcome(LOAD, {.status = StatusCode::Internal});
     ASSERT_TRUE(run.RunUntil([&] { return run.View() == "CommonPopup"; }, 5));
     run.PressOk();
-    run.Begin();
-    EXPECT_EQ(run.Remember(), before);
+    run.EnterTower();
+    EXPECT_EQ(PlayerSnapshot::Now().DifferenceTo(before), "");
 }
 
 TEST_F(SaveJourney, CreatesNewAccountIfBackendHasLostIt) {
     std::string lost;
     {
         GameRun run(folder);
-        run.Begin();
+        run.EnterTower();
         run.MakeProgress();
         run.WaitForUploads();
         lost = DataHelper::AuthenticationRepository().PlayerId();
@@ -326,7 +265,7 @@ TEST_F(SaveJourney, CreatesNewAccountIfBackendHasLostIt) {
     ASSERT_TRUE(run.RunUntil([&] { return run.View() == "NotFoundAccountPopup"; }, 10));
     EXPECT_EQ(DataHelper::AuthenticationRepository().PlayerId(), lost);
     run.PressOk();
-    run.Begin();
+    run.EnterTower();
     EXPECT_NE(DataHelper::AuthenticationRepository().PlayerId(), lost);
     EXPECT_EQ(run.Player().stageData.ReachedMaxStage, 1);
     EXPECT_EQ(run.Player().GetCurrency(CurrencyType::Coin), 0);
@@ -334,20 +273,20 @@ TEST_F(SaveJourney, CreatesNewAccountIfBackendHasLostIt) {
 
 TEST_F(SaveJourney, ShowsSessionTakeoverOnce) {
     GameRun run(folder);
-    run.Begin();
+    run.EnterTower();
     run.Player().SetPlayedTutorial(true);
     auto signIn = run.link.Inside()->AttemptsOf(SIGN_IN).back();
     signIn.context.headers["request-id"] = "another device";
     signIn.context.deadline.reset();
     ZantorSDK::InProcessServer::Connect(run.link.Inside())->Send(signIn.request, signIn.context).Forget();
-    run.app.RunFor(16);  // the backend accepts the old session for 15 s more
+    run.Run(16);  // the backend accepts the old session for 15 s more
     run.Player().SavePlayerData();
     run.Player().SaveStageData(true);
-    run.app.RunFor(1);
+    run.Run(1);
     EXPECT_EQ(run.View(), "CommonPopup");
     EXPECT_LT(run.app.time.scale, 0.001);
-    SingleNavigation::Instance().PopAsync().Forget();
-    run.app.RunFor(0.5);
+    GameRun::Navigation::Instance().PopAsync().Forget();
+    run.Run(0.5);
     EXPECT_EQ(run.View(), "GamePage");
 }
 
@@ -355,7 +294,7 @@ TEST_F(SaveJourney, CreditsUnconfirmedOrderAtNextStart) {
     const auto confirmed = [](GameRun& run) { return run.device.RecordedCalls(RecordedCall::CONFIRMATION); };
     {
         GameRun run(folder);
-        run.Begin();
+        run.EnterTower();
         run.link.Inside()->QueueOutcome("zantor.v1.order.OrderSvc/PurchaseWithCash",
                                         {.status = StatusCode::Internal});
         const auto* row = MasterData::Extension::TableExtension::GetShopTableList()[3];
@@ -369,15 +308,15 @@ TEST_F(SaveJourney, CreditsUnconfirmedOrderAtNextStart) {
     {
         GameRun run(folder);
         run.device.Services().store.Deliver("502_no_ads");  // bought a moment before the game ended
-        run.Begin();
-        run.app.RunFor(1);
+        run.EnterTower();
+        run.Run(1);
         EXPECT_EQ(run.Player().Coin(), 160);
         EXPECT_TRUE(run.Model<ShopViewModel>().IsNoAds.Get());
         EXPECT_EQ(confirmed(run).size(), 2u);
     }
     GameRun run(folder);
-    run.Begin();
-    run.app.RunFor(1);
+    run.EnterTower();
+    run.Run(1);
     EXPECT_EQ(run.Player().Coin(), 160);
     EXPECT_TRUE(run.Model<ShopViewModel>().IsNoAds.Get());
     EXPECT_TRUE(confirmed(run).empty());
@@ -385,7 +324,7 @@ TEST_F(SaveJourney, CreditsUnconfirmedOrderAtNextStart) {
 
 TEST_F(SaveJourney, ShowsBoughtCoinsOnceBackendReportsThem) {
     GameRun run(folder);
-    run.Begin();
+    run.EnterTower();
     for (int i = 0; i < 5; ++i)  // and the client gives up
         run.link.Inside()->QueueOutcome("zantor.v1.inventory.InventorySvc/RetrieveAllItems",
                                         {.status = StatusCode::Unavailable});
@@ -409,7 +348,7 @@ TEST_F(SaveJourney, IsDeterministicWithInProcessBackend) {
     const auto play = [&] {
         GameRun run(folder / NewSecureId());
         run.link.folder.clear();
-        run.app.RunFor(30);
+        run.Run(30);
         return run.app.StateHash();
     };
     EXPECT_EQ(play(), play());

@@ -128,7 +128,7 @@ TEST(Shop, AddsPaidNumberOfItems) {
     EXPECT_EQ(game.ItemCount(), 1u);  // owned before the box is shown open
     game.PressBack();
     game.Run(1.5);
-    game.Picture("OneThing");
+    game.Picture("OneItem");
     EXPECT_TRUE(game.Find("ShopGachaResultPopup"));
     ASSERT_TRUE(game.RunUntil([&] { return game.CanTouch("TapToContinue"); }, 10));
     EXPECT_GT(game.PixelsOf(*game.Find("TapToContinue/Word")).min.y, SYSTEM_BAR);
@@ -138,7 +138,7 @@ TEST(Shop, AddsPaidNumberOfItems) {
     EXPECT_EQ(game.Player().Coin(), 150);
     EXPECT_EQ(game.ItemCount(), 11u);
     game.Run(4);
-    game.Picture("TenThings");
+    game.Picture("TenItems");
     game.CloseBox();
     game.PressBack();  // the Back key must not be blocked
     game.Run(0.5);
@@ -149,27 +149,27 @@ TEST(Shop, AddsPaidNumberOfItems) {
 TEST(Shop, LimitsAdBoxesPerDay) {
     ShopGame game;
     game.ScrollTo("BoxOther/Box2/Open2");
-    const std::string video = "BoxOther/Box1/shopAdButton_BoxNormal";
-    const auto left = [&] { return OnScreen::Read(game.In(video, "AdRemainAmount")); };
-    const auto time = [&] { return game.In(video, "AdRemainTime"); };
+    const std::string adButton = "BoxOther/Box1/shopAdButton_BoxNormal";
+    const auto left = [&] { return OnScreen::Read(game.In(adButton, "AdRemainAmount")); };
+    const auto time = [&] { return game.In(adButton, "AdRemainTime"); };
     for (std::size_t seen = 1; seen <= 3; ++seen) {
-        EXPECT_TRUE(game.In(video, "Noti")->IsActive());
-        game.Tap(video);
+        EXPECT_TRUE(game.In(adButton, "Noti")->IsActive());
+        game.Tap(adButton);
         game.Run(0.6);
         EXPECT_EQ(game.ItemCount(), seen);
         game.CloseBox();
-        game.Tap(video);
+        game.Tap(adButton);
         EXPECT_EQ(game.ItemCount(), seen);  // the next ad is not available yet
         if (seen == 3) break;
         EXPECT_TRUE(time()->IsActive());
-        game.Picture("NextVideo");
+        game.Picture("NextAd");
         game.Run(300);
         EXPECT_FALSE(time()->IsActive());
     }
     EXPECT_THAT(left(), testing::HasSubstr(">0</color>/3"));
     EXPECT_TRUE(time()->IsActive());
     game.Run(0.5);
-    game.Picture("NoVideo");
+    game.Picture("NoAd");
     game.device.DelayNextFrame(24 * 3600);
     game.app.RunFrame();
     game.Run(2);

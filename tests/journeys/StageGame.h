@@ -32,6 +32,7 @@
 #include "packages/services/web/InsideAppServer.h"
 #include "simulation/SimulatedPhone.h"
 #include "tests/journeys/CarefulPlayer.h"
+#include "tests/journeys/TemporaryFolder.h"
 #include "tests/OnScreen.h"
 
 using namespace Engine;
@@ -49,12 +50,6 @@ struct StageStart {
     std::string language = "English";
     std::filesystem::path resources = {};  // replaces the game's resources
     std::filesystem::path folder = {};     // data folder, which outlives the game
-};
-
-// A data folder that several games of one test can share. In memory, since the game flushes the disk often.
-struct TemporaryFolder {
-    const std::filesystem::path path = std::filesystem::path("/dev/shm") / ("brisel-stage-" + NewSecureId());
-    ~TemporaryFolder() { std::filesystem::remove_all(path); }
 };
 
 class StageGame {

@@ -5,6 +5,7 @@
 #include "engine/ui/controls/Button.h"
 #include "game/player/DataHelper.h"
 #include "game/stage/cutins/BossTextAni.h"
+#include "game/stage/cutins/FeverStartAni.h"
 #include "game/stage/manual/ManualModeController.h"
 #include "tests/journeys/GameStart.h"
 #include "tests/journeys/PlayerSnapshot.h"
@@ -329,6 +330,18 @@ TEST(StageInterruption, RestartsBossMessageForSecondBoss) {
     fight.game.Battle().Page().PlayBossTextAni(false);
     fight.game.Run(1.5);
     EXPECT_NEAR(framesSeen(), whole, 1);
+}
+
+TEST(StageInterruption, HidesBannersIfPlayerGivesUp) {
+    Fight fight(5);
+    Brisel::GamePageController& page = *fight.game.page;
+    page.Battle().Page().PlayBossTextAni(true);
+    page.Battle().Page().PlayFeverStartAni(*MasterData::Extension::TableExtension::GetHeroTableList()[0]);
+    fight.game.Run(0.5);
+    const auto isShown = [](const auto& banner) { return banner->Owner().IsActive(); };
+    EXPECT_TRUE(isShown(page.manualModeController->bossTextAni) && isShown(page.feverStartAni));
+    page.GoIdleModeFromGiveUp();
+    EXPECT_FALSE(isShown(page.manualModeController->bossTextAni) || isShown(page.feverStartAni));
 }
 
 // The first tutorial opens at the end of the intro, above a pause popup that has just opened.

@@ -2,7 +2,6 @@
 #include <netinet/in.h>
 #include <sys/socket.h>
 #include <unistd.h>
-#include <chrono>
 #include <csignal>
 #include "engine/base/Crypto.h"
 #include "game/player/DataHelper.h"
@@ -44,10 +43,7 @@ struct StartWithServer : testing::Test {
     std::optional<GameStart> game{std::in_place, folder};
 
     StartWithServer() {
-        constexpr std::int64_t TICKS_TO_1970 = 621'355'968'000'000'000;
-        const auto now = std::chrono::system_clock::now().time_since_epoch() / std::chrono::microseconds(1);
-        game->device.SetUtcTicks(TICKS_TO_1970 + now * 10);
-        game->link.isChild = true;
+        game->UseServerProgram();
         GameStart::Agree(game->device);
     }
     ~StartWithServer() override {
@@ -58,9 +54,9 @@ struct StartWithServer : testing::Test {
 };
 
 // Another program that takes a port as soon as it is free.
-class Neighbour {
+class OtherProgram {
 public:
-    explicit Neighbour(int port) {
+    explicit OtherProgram(int port) {
         sockaddr_in here{};
         here.sin_family = AF_INET;
         here.sin_port = htons(static_cast<std::uint16_t>(port));
@@ -70,8 +66,8 @@ public:
         while (bind(_socket, reinterpret_cast<sockaddr*>(&here), sizeof here) != 0) usleep(1000);
         listen(_socket, 1);
     }
-    Neighbour(const Neighbour&) = delete;
-    ~Neighbour() { close(_socket); }
+    OtherProgram(const OtherProgram&) = delete;
+    ~OtherProgram() { close(_socket); }
 
 private:
     int _socket = socket(AF_INET, SOCK_STREAM, 0);
@@ -158,7 +154,7 @@ TEST_F(StartWithServer, ReconnectsAfterServerRestartsOnOtherPorts) {
     const auto& child = game->link.Child();
     const int port = child->Port(), webPort = child->WebPort();
     kill(child->ProcessId(), SIGKILL);
-    const Neighbour first(port), second(webPort);
+    const OtherProgram first(port), second(webPort);
     game->app.project.Resolve<Brisel::ViewModel::PlayerViewModel>().AddCurrency(
         MasterData::CurrencyType::Coin, 5, false);
     ASSERT_TRUE(game->RunUntil([&] { return child->Port() != port; }, 100));
@@ -166,7 +162,6 @@ TEST_F(StartWithServer, ReconnectsAfterServerRestartsOnOtherPorts) {
     EXPECT_EQ(AppServer(), child->WebAddress());
 }
 
-// Damages one database page that contains only stored replies.
 TEST_F(StartWithServer, KeepsAccountIfDatabaseIsPartlyDamagedDuringPlay) {
     game->Begin();
     ASSERT_TRUE(game->Meet("LobbyPage", LONG));
@@ -177,8 +172,7 @@ TEST_F(StartWithServer, KeepsAccountIfDatabaseIsPartlyDamagedDuringPlay) {
         ASSERT_TRUE(game->RunUntil(isQuiet, LONG));
     }
     const std::string id = DataHelper::AuthenticationRepository().PlayerId();
-    const pid_t former = game->link.Child()->ProcessId();
-    kill(former, SIGKILL);
+    kill(game->link.Child()->ProcessId(), SIGKILL);
     while (game->link.Child()->IsRunning()) usleep(1000);
     const std::filesystem::path file = folder / "backend/players.db";
     Server::Database(file).Run("SELECT 1 FROM players");  // merges the write-ahead log into the file
@@ -188,9 +182,8 @@ TEST_F(StartWithServer, KeepsAccountIfDatabaseIsPartlyDamagedDuringPlay) {
         database.seekp(static_cast<std::streamoff>(std::filesystem::file_size(file)) - 4096);
         database << std::string(4096, 'x');
     }
-    ASSERT_TRUE(game->RunUntil([&] { return game->link.Child()->ProcessId() != former; }, LONG));
-    EXPECT_TRUE(game->link.Child()->MayLackAccounts());
-    ASSERT_TRUE(game->RunUntil([&] { return !game->link.IsAccountMissing() && isQuiet(); }, LONG));
+    ASSERT_TRUE(game->RunUntil([&] { return game->link.Child()->IsRunning(); }, LONG));
+    EXPECT_FALSE(game->link.Child()->MayLackAccounts());
     player.AddCurrency(MasterData::CurrencyType::Coin, 5, false);
     ASSERT_TRUE(game->RunUntil(isQuiet, LONG));
     EXPECT_EQ(DataHelper::AuthenticationRepository().PlayerId(), id);

@@ -30,7 +30,7 @@ struct TitleJourney : testing::Test {
     fs::path folder = fs::temp_directory_path() / ("brisel-title-" + NewSecureId());
     ~TitleJourney() override { fs::remove_all(folder); }
 
-    void Say(const std::string& json) const {
+    void ConfigureAppServer(const std::string& json) const {
         ASSERT_TRUE(ReplaceFile(folder / "backend/app-server.json", json));
     }
     // Creates a player with some progress, and returns it.
@@ -40,9 +40,10 @@ struct TitleJourney : testing::Test {
         game.Begin();
         EXPECT_TRUE(game.Meet(Goal(), 20));
         Random dice;
-        RandomActions deeds(dice);
-        deeds.Begin(PlayerSnapshot::Now().money);
-        for (int i = 0; i < 100 || RunState::Get().gameMode != MasterData::GameMode::Auto; ++i) deeds.DoOne();
+        RandomActions actions(dice);
+        actions.Begin(PlayerSnapshot::Now().money);
+        for (int i = 0; i < 100 || RunState::Get().gameMode != MasterData::GameMode::Auto; ++i)
+            actions.DoOne();
         game.link.WaitForUploads();
         return PlayerSnapshot::Stored();
     }
@@ -90,13 +91,13 @@ TEST_F(TitleJourney, AsksForConsentOnceAndOpensLobbyWithinSixSeconds) {
 TEST_F(TitleJourney, LeadsNewPlayerToFirstFightInEightTaps) {
     GameStart game(folder);
     game.Begin();
-    const std::pair<const char*, std::vector<const char*>> road[] = {
+    const std::pair<const char*, std::vector<const char*>> steps[] = {
         {"AgreePopup", {"TermsOfService/Check", "PrivacyPolicy/Check", "Ok"}},
         {"LobbyPage", {"Start"}},
         {"IntroPopup", {"Skip"}},
         {"SelectDefaultEquipmentPopup", {"Near", "Ok"}},
         {"ManualTutorialPopup", {"Close"}}};
-    for (const auto& [view, buttons] : road) {
+    for (const auto& [view, buttons] : steps) {
         ASSERT_TRUE(game.Meet(view, 20)) << view << " after " << GameStart::View();
         for (const char* button : buttons) {
             ASSERT_TRUE(game.RunUntil([&] { return OnScreen::CanTouch(GameStart::Find(button)); }, 5))
@@ -144,17 +145,17 @@ TEST_F(TitleJourney, ReachesLobbyAfterConnectionLossAtAnyStep) {
 }
 
 TEST_F(TitleJourney, StartsWithoutValidAppServerReply) {
-    const std::pair<double, WebReply> answers[] = {{1e9, {}},
+    const std::pair<double, WebReply> replies[] = {{1e9, {}},
                                                    {0, {500, "<html>", ""}},
                                                    {0, {200, "nonsense", ""}},
                                                    {0, {200, R"({"data":[],"error":""})", ""}}};
-    for (const auto& [delay, answer] : answers) {
+    for (const auto& [delay, reply] : replies) {
         GameStart game(folder);
         GameStart::Agree(game.device);
         game.device.webDelay = delay;
-        game.device.web = [&answer = answer](const WebRequest&) { return answer; };
+        game.device.web = [&reply = reply](const WebRequest&) { return reply; };
         game.Begin();
-        EXPECT_TRUE(game.Meet(Goal(), 30)) << answer.body;
+        EXPECT_TRUE(game.Meet(Goal(), 30)) << reply.body;
     }
 }
 
@@ -170,7 +171,7 @@ TEST_F(TitleJourney, StartsWithoutThirdPartyServices) {
 }
 
 TEST_F(TitleJourney, UsesOwnBackendIfConfiguredAddressIsInvalid) {
-    Say(R"({"configuration":{"default_live_server_ip":"ftp//nowhere"}})");
+    ConfigureAppServer(R"({"configuration":{"default_live_server_ip":"ftp//nowhere"}})");
     GameStart game(folder);
     GameStart::Agree(game.device);
     game.Begin();
@@ -235,14 +236,14 @@ TEST_F(TitleJourney, ReportsFullDiskAndRetries) {
          [&] { fs::remove(backend), fs::rename(hidden, backend); }},
         {[&] { fs::create_directories(draft / "x"); }, [&] { fs::remove_all(draft); }},
         {[&] { fs::create_directories(session / "x"); }, [&] { fs::remove_all(session); }}};
-    for (const auto& [fill, makeRoom] : faults) {
+    for (const auto& [fill, empty] : faults) {
         GameStart game(folder);
         fill();
         game.Begin();
         for (const bool isFirst : {true, false}) {
             ASSERT_TRUE(game.Meet("CommonPopup", 20));
             EXPECT_EQ(GameStart::Read("Info"), Brisel::Helper::LocalizeHelper::FromPopup("Disk_Full_Info"));
-            if (!isFirst) makeRoom();
+            if (!isFirst) empty();
             game.Press("Ok");
             game.Run(0.5);
         }
@@ -274,7 +275,7 @@ TEST_F(TitleJourney, ReportsFullDiskAndRetries) {
 
 TEST_F(TitleJourney, ShowsOptionalAndRequiredUpdates) {
     for (const bool isRequired : {false, true}) {
-        Say(isRequired ? R"({"versions":["1.1.0"]})" : R"({"versions":["1.0.0","1.1.0"]})");
+        ConfigureAppServer(isRequired ? R"({"versions":["1.1.0"]})" : R"({"versions":["1.0.0","1.1.0"]})");
         GameStart game(folder);
         GameStart::Agree(game.device);
         game.Begin();
@@ -297,7 +298,7 @@ TEST_F(TitleJourney, ShowsOptionalAndRequiredUpdates) {
 
 TEST_F(TitleJourney, ShowsMaintenanceNotice) {
     for (const bool mayPlay : {true, false}) {
-        Say(Format(
+        ConfigureAppServer(Format(
             R"({{"configuration":{{"maintenance_aos_live":{{"active":true,"enable_play":{0},"desc_kr":"잠시만요","desc_default":"Back at noon."}}}}}})",
             mayPlay ? "true" : "false"));
         GameStart game(folder);

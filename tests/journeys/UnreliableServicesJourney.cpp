@@ -44,7 +44,7 @@ struct Visit : OpenShop {
             if (device.Seconds() > end) throw std::logic_error("the game is blocked on " + View());
         Run(1);
     }
-    int Left(CurrencyType parcel) { return Player().GetGiftBoxAmount(parcel).first; }
+    int Left(CurrencyType giftBox) { return Player().GetGiftBoxAmount(giftBox).first; }
 
     void SignIn() {
         Press("Pause");
@@ -56,10 +56,10 @@ struct Visit : OpenShop {
         services.at("signIn")->callbackFaults.clear();  // only its first reply: the game asks several times
         WaitUntilFree();
     }
-    void WatchAd(const char* parcel) {
+    void WatchAd(const char* giftBox) {
         Open("Home");
-        EXPECT_TRUE(RunUntil([&] { return OnScreen::CanTouch(Find(parcel)); }, 15)) << parcel;
-        Press(parcel);
+        EXPECT_TRUE(RunUntil([&] { return OnScreen::CanTouch(Find(giftBox)); }, 15)) << giftBox;
+        Press(giftBox);
         WaitUntilFree();
     }
     // Returns the number of packs credited, including earlier orders.

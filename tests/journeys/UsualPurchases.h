@@ -63,8 +63,8 @@ private:
 
     bool EquipBetter() {
         for (const Item& item : Equipment().HeroEquipmentList()) {
-            const auto* worn = Equipment().GetHeroEquipmentEquippedModelData(item.EquipmentType);
-            if (item.IsEquip || (worn && worn->Grade >= item.Grade)) continue;
+            const auto* equipped = Equipment().GetHeroEquipmentEquippedModelData(item.EquipmentType);
+            if (item.IsEquip || (equipped && equipped->Grade >= item.Grade)) continue;
             _menus.Equip(std::string(*item.UniqueID));
             return true;
         }

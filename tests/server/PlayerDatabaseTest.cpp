@@ -1,12 +1,11 @@
-// Damage to the player database, its repair, and what a copy of it reveals.
-#include <atomic>
+// Damage to the player database, and what a copy of it reveals.
 #include <filesystem>
 #include <fstream>
-#include <thread>
 
 #include "engine/base/Crypto.h"
 #include "engine/base/Files.h"
-#include "server/backend/Repair.h"
+#include "server/backend/DatabaseFile.h"
+#include "server/backend/TripleStorage.h"
 #include "tests/server/BackendClient.h"
 
 namespace {
@@ -50,76 +49,67 @@ struct PlayerDatabase : BackendTest {
 };
 }  // namespace
 
-TEST_F(PlayerDatabase, KeepsReadablePlayersIfOnePageIsDamaged) {
-    const SignedInPlayer first = PlayerOnFloor("12"), second = PlayerOnFloor(std::string(900, '5'));
-    for (int i = 0; i < 100; ++i)
-        Send("player.PlayerSvc/Update", Of<Player::UpdateRequest>(first), first.token, Engine::NewSecureId());
-    constexpr std::size_t PAGE = 4096;
-    const std::string sound = Content();
-    int losses = 0, pages = 0;
-    for (std::size_t begin = 0; begin < sound.size(); begin += PAGE, ++pages) {
-        SCOPED_TRACE(pages);
-        std::string damaged = sound;
-        damaged.replace(begin, PAGE, std::string(PAGE, 'x'));
-        ASSERT_TRUE(Engine::ReplaceFile(database, damaged));
-        EXPECT_TRUE(Server::RepairIfDamaged(database));
-        Start();
-        losses += !HasProgress(first, "12") + !HasProgress(second, std::string(900, '5'));
-        backend.reset();
-        EXPECT_FALSE(Server::RepairIfDamaged(database));
-    }
-    EXPECT_GT(pages, 20);
-    EXPECT_LE(losses, 3 * 2)
-        << "only damage to the first page of the schema, the slots or the items may lose players";
-    const auto isBackup = [](const fs::directory_entry& file) {
-        return file.path().string().find(".db.damaged") != std::string::npos &&
-               file.path().filename().string().find('-') == std::string::npos;
+// Flips every bit of the file, and of the journal that a killed backend leaves behind. Many bits are flipped
+// before each restart, to need few of them. Their distance is prime, so it is never that of two copies of a
+// bit.
+TEST_F(PlayerDatabase, KeepsEveryPlayerIfAnyBitIsFlipped) {
+    constexpr std::size_t RESTARTS = 61;
+    const SignedInPlayer first = PlayerOnFloor("12"), second = PlayerOnFloor("5");
+    const std::string journal = database + "-wal";
+    const std::pair<std::string, std::string> afterKill{*Engine::ReadFile(database),
+                                                        *Engine::ReadFile(journal)};
+    const std::pair<std::string, std::string> afterEnd{Content(), ""};
+    const auto writeDamaged = [](const std::string& file, std::string content, std::size_t firstBit) {
+        for (std::size_t bit = firstBit; bit < 8 * content.size(); bit += RESTARTS)
+            content[bit / 8] ^= static_cast<char>(1 << bit % 8);
+        std::ofstream(file, std::ios::binary) << content;
     };
-    EXPECT_EQ(std::count_if(fs::directory_iterator(fs::path(database).parent_path()), {}, isBackup), pages)
-        << "one backup file for each repair";
-}
-
-// A single flipped bit makes a value invalid for the protocol, although the database is not damaged.
-TEST_F(PlayerDatabase, IsUsableWithInvalidTextsAndTimes) {
-    const SignedInPlayer player = PlayerOnFloor("12");
-    backend.reset();
-    {
-        Server::Database file(database);
-        file.Run("UPDATE players SET nickname = ?1, avatar = ?1, country = ?1, extra = ?1, created = ?2",
-                 std::string("gu\xE5st"), std::int64_t{1} << 62);
-        file.Run("UPDATE slots SET data = ?, modified = ?", std::string("1\xB2"), -(std::int64_t{1} << 62));
-        file.Run("UPDATE items SET name = ?", std::string("1\xB1"));
+    for (const auto& [content, journalContent] : {afterEnd, afterKill}) {
+        for (std::size_t firstBit = 0; firstBit < RESTARTS; ++firstBit) {
+            writeDamaged(database, content, firstBit);
+            writeDamaged(journal, journalContent, firstBit);
+            Server::ConvertIfStoredOnce(database);
+            EXPECT_FALSE(Server::MoveToBackupIfDamaged(database));
+            Start();
+            ASSERT_TRUE(HasProgress(first, "12") && HasProgress(second, "5")) << "from bit " << firstBit;
+            backend.reset();
+        }
     }
-    Start();
-    const SignedInPlayer again = SignedIn(Guest, player.key);
-    EXPECT_EQ(again.id, player.id);
-    EXPECT_EQ(Load(again, "StageData").data(), "1\uFFFD");
-    EXPECT_EQ(Balance(again, "1\uFFFD"), 7);
 }
 
-TEST_F(PlayerDatabase, KeepsPlayerIfOneBitOfLoginIsWrong) {
-    const SignedInPlayer player = PlayerOnFloor("12");
-    const std::string key = Engine::Sha256(player.key), sound = Content();
-    for (const std::size_t place : {std::size_t{0}, key.size()}) {  // in the key, or in the player's id
+TEST_F(PlayerDatabase, KeepsEveryPlayerIfOneBlockIsDamaged) {
+    const SignedInPlayer first = PlayerOnFloor("12"), second = PlayerOnFloor(std::string(200'000, '5'));
+    const std::string sound = Content();
+    for (std::size_t begin = 0; begin < sound.size(); begin += Server::STORED_BLOCK / 2) {
+        SCOPED_TRACE(begin);
         std::string damaged = sound;
-        damaged.at(sound.find(key + player.id) + place) ^= 1;
+        const std::size_t end = std::min(begin + Server::STORED_BLOCK, sound.size());
+        damaged.replace(begin, end - begin, std::string(end - begin, 'x'));
         ASSERT_TRUE(Engine::ReplaceFile(database, damaged));
-        EXPECT_TRUE(Server::RepairIfDamaged(database));
+        Server::ConvertIfStoredOnce(database);
+        EXPECT_FALSE(Server::MoveToBackupIfDamaged(database));
         Start();
-        EXPECT_TRUE(HasProgress(player, "12"));
+        EXPECT_TRUE(HasProgress(first, "12") && HasProgress(second, std::string(200'000, '5')));
         backend.reset();
     }
 }
 
-// The program was killed between the last two steps of the repair.
-TEST_F(PlayerDatabase, RepairIsCompletedAfterProgramWasKilled) {
-    const SignedInPlayer player = PlayerOnFloor("12");
-    backend.reset();
-    fs::rename(database, database + ".repaired");
-    Engine::ReplaceFile(database + "-wal", "of the damaged one").ValueOr({});
-    EXPECT_TRUE(Server::RepairIfDamaged(database));
-    Start();
-    EXPECT_TRUE(HasProgress(player, "12"));
+// The older version stored each block once.
+TEST_F(PlayerDatabase, IsConvertedIfStoredOnce) {
+    const SignedInPlayer player = PlayerOnFloor(std::string(200'000, '5'));
+    const std::string stored = Content();
+    std::string once;
+    for (std::size_t begin = 0; begin < stored.size(); begin += 3 * Server::STORED_BLOCK) {
+        const std::string_view group = std::string_view(stored).substr(begin, 3 * Server::STORED_BLOCK);
+        once += group.substr(0, group.size() - 2 * Server::STORED_BLOCK);
+    }
+    ASSERT_TRUE(Engine::ReplaceFile(database, once));
+    for (int start = 0; start < 2; ++start) {
+        Server::ConvertIfStoredOnce(database);
+        EXPECT_EQ(Content().size(), stored.size());
+        Start();
+        EXPECT_TRUE(HasProgress(player, std::string(200'000, '5')));
+    }
 }
 
 TEST_F(PlayerDatabase, CopyGivesNoAccessToAccounts) {
@@ -172,39 +162,6 @@ TEST_F(PlayerDatabase, RefusesChangesIfFileWasReplaced) {
     fs::rename(database, database + ".damaged");
     EXPECT_EQ(Send("storage.StorageSvc/Save", SaveOf(player, "StageData", "13"), player.token, "id1").status,
               Server::UNAVAILABLE);
-}
-
-// Other programs that have the file open continue to write during the repair.
-TEST_F(PlayerDatabase, KeepsChangesCommittedDuringRepair) {
-    backend.reset();
-    {
-        Server::Database file(database);
-        file.Run("CREATE TABLE rubbish (text)");
-        file.Run("INSERT INTO rubbish VALUES (?)", std::string(100'000, 'x'));
-    }
-    std::string damaged = *Engine::ReadFile(database);
-    damaged.replace(damaged.rfind("xxxx") - 5000, 5000, std::string(5000, '\xFF'));
-    ASSERT_TRUE(Engine::ReplaceFile(database, damaged));
-    for (int i = 1; i <= 10'000; ++i)  // makes the search for a free backup name slow
-        std::ofstream(database + ".damaged" + (i == 1 ? "" : std::to_string(i)));
-
-    std::atomic<std::int64_t> saved = 0;
-    std::thread writer([&] {
-        Server::Database file(database);
-        try {
-            for (;; std::this_thread::sleep_for(std::chrono::milliseconds(1))) {
-                Server::Database::Transaction transaction(file);
-                file.Run("INSERT INTO orders VALUES (?1, ?1, ?1, ?1, 5)", std::to_string(saved + 1));
-                transaction.Commit();
-                ++saved;
-            }
-        } catch (const Server::DamagedDatabase&) {
-        }
-    });
-    while (saved < 10) std::this_thread::yield();
-    EXPECT_TRUE(Server::RepairIfDamaged(database));
-    writer.join();
-    EXPECT_EQ(Server::Database(database).First("SELECT count(*) FROM orders")->Number(0), saved);
 }
 
 TEST_F(PlayerDatabase, KeepsNoDataOfDeletedPlayer) {

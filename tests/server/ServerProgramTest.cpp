@@ -24,6 +24,7 @@
 #include "Protos/account.pb.h"
 #include "Protos/inventory.pb.h"
 #include "Protos/player_svc.grpc.pb.h"
+#include "server/backend/TripleStorage.h"
 #include "tests/Await.h"
 #include "tests/server/RawConnection.h"
 
@@ -80,13 +81,14 @@ TEST_F(ServerProgram, KeepsProgressAfterRestart) {
 
 TEST_F(ServerProgram, StartsEmptyIfDatabaseIsUnreadable) {
     for (const auto& [sound, aside] :
-         {std::pair{0, ".damaged"}, {4096, ".damaged2"}}) {  // intact bytes at the beginning
+         {std::pair{0u, ".damaged"}, {4096, ".damaged2"}}) {  // intact bytes at the beginning of each copy
         SignIn();
         server.reset();
         const auto database = folder / "players.db";
         const std::string content = *Engine::ReadFile(database);
         std::string damaged = content;
-        std::fill(damaged.begin() + sound, damaged.end(), 'x');
+        for (std::size_t i = 0; i < damaged.size(); ++i)
+            if (i % Server::STORED_BLOCK >= sound) damaged[i] = 'x';
         ASSERT_TRUE(Engine::ReplaceFile(database, damaged));
         server = Start();
         EXPECT_TRUE(server->MayLackAccounts());

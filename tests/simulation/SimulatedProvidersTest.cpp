@@ -58,7 +58,7 @@ TEST(SimulatedServices, FailWithoutNetwork) {
     services.ads.Load(AdKind::Rewarded, "unit");
     services.store.Connect([&](const StoreEvent& event) { record(event.reason); }, record);
     services.store.Buy("coins");
-    services.signIn.SignIn([&](const SignInResult& answer) { record(answer.status); });
+    services.signIn.SignIn([&](const SignInResult& reply) { record(reply.status); });
     services.gameServices.SignIn([&](bool, const std::string& message) { record(message); });
     play.Run(0.1);
     EXPECT_THAT(results, ElementsAre("", "NoNetwork", "StoreNotConnected", "StoreNotConnected",
@@ -153,7 +153,7 @@ TEST(SimulatedStore, RefusesPurchasesForReasonsOfRealStores) {
 TEST(SimulatedSignIn, ReturnsSameUserIdEachTime) {
     Play play;
     std::vector<std::string> ids;
-    const auto keep = [&ids](const SignInResult& answer) { ids.push_back(answer.userId); };
+    const auto keep = [&ids](const SignInResult& reply) { ids.push_back(reply.userId); };
     play.device.Providers().signIn.SignIn(keep);
     play.device.Providers().signIn.SignInSilently(keep);
     play.Run(0.1);

@@ -116,7 +116,7 @@ TEST(TableLoading, ParsesOrRejectsSingleCells) {
 TEST(TableLoading, StopsAtInvalidCellAndReportsItsPosition) {
     OneTable<HeroEquipmentMergeTable> number("header\n1\t1\t3\n2\tzwei\t3\n3\t3\t3");
     EXPECT_EQ(MessageOf([&] { number.rows.Load(); }),
-              "HeroEquipmentMergeTable, row 2, column Grade: \"zwei\" is not a whole number");
+              "HeroEquipmentMergeTable, row 2, column Grade: \"zwei\" is not an integer");
     EXPECT_THAT(number.Warnings(), ElementsAre("2 = 2\tzwei\t3"));
     EXPECT_EQ(number.rows.size(), 1u);
 
@@ -125,7 +125,7 @@ TEST(TableLoading, StopsAtInvalidCellAndReportsItsPosition) {
     EXPECT_THAT(large.Warnings(), ElementsAre());
 
     OneTable<HeroEquipmentMergeTable> twice("header\n1\t1\t3\n1\t2\t3");
-    EXPECT_THAT(MessageOf([&] { twice.rows.Load(); }), HasSubstr("row 2, column Index: 1 is there already"));
+    EXPECT_THAT(MessageOf([&] { twice.rows.Load(); }), HasSubstr("row 2, column Index: duplicate value 1"));
 }
 
 TEST(TableLoading, IsCompleteOnlyIfAllTablesWereLoaded) {

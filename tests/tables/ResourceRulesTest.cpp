@@ -8,6 +8,7 @@
 using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
+using testing::Not;
 
 namespace {
 // A copy of the shipped tables, in which a test can change a cell.
@@ -39,11 +40,17 @@ public:
         ASSERT_TRUE(Engine::ReplaceFile(file, changed));
     }
 
-    std::vector<std::string> Complaints() const {
+    void RemoveRows(const std::string& table) {
+        const auto file = _folder / "MasterData" / (table + ".tsv");
+        const std::string text = *Engine::ReadFile(file);
+        ASSERT_TRUE(Engine::ReplaceFile(file, text.substr(0, text.find('\n'))));
+    }
+
+    std::vector<std::string> Problems() const {
         Play play(_folder);
         Check::Report report;
         Check::CheckTables(report);
-        return report.complaints;
+        return report.problems;
     }
 
 private:
@@ -51,64 +58,79 @@ private:
 };
 }  // namespace
 
-TEST(ResourceRules, AcceptShippedTables) { EXPECT_THAT(ShippedTables().Complaints(), ElementsAre()); }
+TEST(ResourceRules, AcceptShippedTables) { EXPECT_THAT(ShippedTables().Problems(), ElementsAre()); }
+
+TEST(ResourceRules, DoNotBlameEquipmentIfRelicsAreMissing) {
+    ShippedTables tables;
+    tables.RemoveRows("StageRelicTable");
+    EXPECT_THAT(tables.Problems(), Contains(HasSubstr("fewer than 4 relics of grade 1")));
+    EXPECT_THAT(tables.Problems(), Not(Contains(HasSubstr("HeroEquipmentTable"))));
+}
 
 // Each of these cells would stop the game, hang it, or silently have no effect.
 TEST(ResourceRules, ReportTableAndReasonForInvalidCell) {
     const struct {
-        const char *table, *index, *column, *cell, *complaint;
+        const char *table, *index, *column, *cell, *message;
     } cases[] = {
-        {"HeroTable", "2", "DefaultEquip", "1", "2 heroes are the default"},
-        {"HeroTable", "3", "HeroIndex", "1", "Index 3: this HeroIndex is there already"},
-        {"HeroTable", "1", "MaxWeaponCount", "7", "carries 7 weapons"},
-        {"HeroEquipmentTable", "1", "EquipmentIndex", "1101023", "a new player chooses 1101022"},
-        {"HeroEquipmentTable", "2", "Grade", "3", "line 1022 has grade 3 already"},
-        {"HeroEquipmentTable", "5", "Mergable", "1", "merges into a grade that does not exist"},
-        {"HeroEquipmentTable", "1", "GradeAbilityIndexList", "1|3|0|5|6", "no special ability 0"},
-        {"HeroEquipmentTable", "1", "WeaponActionType", "Shoot", "Near and Shoot do not go together"},
+        {"HeroTable", "2", "DefaultEquip", "1", "2 rows have DefaultEquip 1"},
+        {"HeroTable", "3", "HeroIndex", "1", "Index 3: duplicate HeroIndex 1, already used by Index 1"},
+        {"HeroTable", "1", "MaxWeaponCount", "7", "MaxWeaponCount 7 must be 2 to 6"},
+        {"HeroEquipmentTable", "1", "EquipmentIndex", "1101023", "no hero weapon has EquipmentIndex 1101022"},
+        {"HeroEquipmentTable", "2", "EquipmentIndex", "0", "EquipmentIndex 0 must be above 0"},
+        {"HeroEquipmentTable", "2", "Grade", "3", "same EquipmentLocalIndex 1022 and Grade 3"},
+        {"HeroEquipmentTable", "5", "Mergable", "1", "EquipmentLocalIndex 1022 has no grade 6 to merge into"},
+        {"HeroEquipmentTable", "1", "GradeAbilityIndexList", "1|3|0|5|6",
+         "GradeAbilityIndexList: SpecialAbilityTable has no SpecialAbilityIndex 0"},
+        {"HeroEquipmentTable", "1", "WeaponActionType", "Shoot",
+         "WeaponDistanceType Near does not support WeaponActionType Shoot"},
         {"HeroEquipmentTable", "1", "AbilityTypes",
          "WeaponNearDamageRate|WeaponAtkValue|WeaponFarDamageRate|WeaponElementalDamageRate|"
          "WeaponEngineeringRate|"
          "WeaponRangeRate|CoolDownTime|RangeValue|CriRate|CriDamageRate|HpStealRate|HpStealAmountValue|"
          "KnockBackValue",
-         "WeaponAtkValue is out of order"},
-        {"HeroEquipmentTable", "1", "EquipmentFeatures", "", "column EquipmentFeatures: \"\" is no"},
-        {"StageRelicTable", "1", "EquipmentIndex", "1101022", "EquipmentIndex 1101022 is there already"},
-        {"StageRelicTable", "1", "AbilityTypes", "LuckValue", "LuckValue does nothing"},
-        {"StageEquipmentAppearTable", "2", "MaxRate", "60", "the higher grades can come to"},
-        {"StageEquipmentAppearTable", "1", "MinAppearStage", "2", "grade 1 is what remains"},
+         "AbilityTypes: WeaponAtkValue is unknown for weapons, or not in the order"},
+        {"HeroEquipmentTable", "1", "EquipmentFeatures", "",
+         "column EquipmentFeatures: \"\" is not a member"},
+        {"StageRelicTable", "1", "EquipmentIndex", "1101022", "same EquipmentIndex 1101022"},
+        {"StageRelicTable", "1", "AbilityTypes", "LuckValue", "LuckValue has no effect"},
+        {"StageEquipmentAppearTable", "2", "MaxRate", "60", "the MaxRate of grades 2 to 5 add up to"},
+        {"StageEquipmentAppearTable", "1", "MinAppearStage", "2", "grade 1 needs MinAppearStage 0 or 1"},
         {"SpecialAbilityTable", "3", "IsIncludeTotalAbility", "0",
-         "works only as part of the total of NearDamageValue"},
-        {"SpecialAbilityTable", "4", "SpecialAbilityValue", "2.5", "2.5 is a count"},
-        {"WeaponFeatureSetTable", "2", "SetAbilityValues", "1|2|3", "3 stats and 3 values"},
-        {"WeaponPositionTable", "3", "Angles", "30|150", "2 angles for 3 weapons"},
-        {"DefaultAbilityValueTable", "16", "MaxTotalValue", "0", "nobody ever dodges"},
-        {"PlayerGrowthTable", "1", "DefaultCostValue", "1200", "does not pay the second level"},
-        {"PlayerGrowthValueTable", "2", "MinLevel", "3", "levels 3 to 30 do not follow level 1"},
-        {"StageTable", "4", "StageNumber", "4", "stage 4 where 3 should be"},
-        {"StageTable", "6", "BossAmount", "0", "BossKill with 0 bosses"},
-        {"StageTable", "6", "MonsterGroupIndex", "5", "nobody is in group 5"},
-        {"StageTable", "6", "BgColor", "FFFFF", "\"FFFFF\" is no colour"},
-        {"MonsterTable", "1", "Hp", "0", "it cannot be beaten"},
-        {"MonsterTable", "3", "FireAmount", "0", "would stand still"},
-        {"MonsterTable", "8", "SliceDelayAttackTerm", "0.5", "strikes before the warning"},
+         "has no effect unless AbilityType is NearDamageValue"},
+        {"SpecialAbilityTable", "4", "SpecialAbilityValue", "2.5",
+         "SpecialAbilityValue 2.5 must be a whole number"},
+        {"WeaponFeatureSetTable", "2", "SetAbilityValues", "1|2|3",
+         "3 SetAbilityTypes and 3 SetAbilityValues, but the game reads 3 and 18"},
+        {"WeaponPositionTable", "3", "Angles", "30|150", "2 Angles, but positions for 3 weapons"},
+        {"DefaultAbilityValueTable", "16", "MaxTotalValue", "0",
+         "MaxTotalValue of DodgeRate must be above 0"},
+        {"PlayerGrowthTable", "1", "DefaultCostValue", "1200",
+         "the second level costs 1296 gold, more than the 1000"},
+        {"PlayerGrowthValueTable", "2", "MinLevel", "3",
+         "MinLevel 3 and MaxLevel 30 must continue after level 1"},
+        {"StageTable", "4", "StageNumber", "4", "StageNumber 4 should be 3"},
+        {"StageTable", "6", "BossAmount", "0", "StageClearCondition BossKill does not fit BossAmount 0"},
+        {"StageTable", "6", "MonsterGroupIndex", "5", "MonsterGroupTable has no rows for group 5"},
+        {"StageTable", "6", "BgColor", "FFFFF", "colour \"FFFFF\" is not six hexadecimal digits"},
+        {"MonsterTable", "1", "Hp", "0", "Hp 0 must be at least 1"},
+        {"MonsterTable", "3", "FireAmount", "0", "FireAmount 0 must be at least 1"},
+        {"MonsterTable", "8", "SliceDelayAttackTerm", "0.5", "SliceDelayAttackTerm 0.5 must be above 0.5 s"},
         {"MonsterTable", "1", "MonsterStatusEffectScale", "1", "\"1\" is not a pair of numbers"},
-        {"MonsterGroupTable", "1", "MonsterIndex", "99", "no monster 99"},
-        {"MonsterSpecialAbilityTable", "7", "Value3", "99", "calls monster 99"},
-        {"DropItemTable", "11", "RateStageMode", "5", "only bosses leave a box"},
-        {"BossBoxTable", "1", "FirstBoxKey", "Coin", "Coin is no key"},
-        {"Shop", "2", "GachaRate", "75|22|2|0|0", "the chances add up to 99 %"},
+        {"MonsterGroupTable", "1", "MonsterIndex", "99", "MonsterTable has no MonsterIndex 99"},
+        {"MonsterSpecialAbilityTable", "7", "Value3", "99", "MonsterTable has no MonsterIndex 99 to create"},
+        {"DropItemTable", "11", "RateStageMode", "5", "BossBox needs RateIdleMode 0"},
+        {"BossBoxTable", "1", "FirstBoxKey", "Coin", "FirstBoxKey Coin is not a box key"},
+        {"Shop", "2", "GachaRate", "75|22|2|0|0", "GachaRate \"75|22|2|0|0\" adds up to 99 %"},
         {"Shop", "2", "ShopBoxButtonTypes", "Coin|Ad", "only the first can be Ad"},
-        {"Shop", "4", "IapId", "502_coin_170", "the store has no \"502_coin_170\""},
-        {"AttendancePass", "3", "Day", "4", "day 4 where 3 should be"},
-        {"GiftBox", "1", "MaxCooldown", "10", "comes after 1800 to 10 s"},
-        {"TutorialTable", "9", "GuideTargetPrefabName", "none", "0 ways lead on to the next step"},
+        {"Shop", "4", "IapId", "502_coin_170", "the store has no product \"502_coin_170\""},
+        {"AttendancePass", "3", "Day", "4", "Day 4 should be 3"},
+        {"GiftBox", "1", "MaxCooldown", "10", "MinCooldown 1800 must be above 0 and at most MaxCooldown 10"},
+        {"TutorialTable", "9", "GuideTargetPrefabName", "none", "0 columns let the player continue"},
     };
     for (const auto& each : cases) {
         ShippedTables tables;
         tables.Change(each.table, each.index, each.column, each.cell);
-        const auto complaints = tables.Complaints();
-        EXPECT_THAT(complaints, Contains(AllOf(HasSubstr(each.table), HasSubstr(each.complaint))))
+        EXPECT_THAT(tables.Problems(), Contains(AllOf(HasSubstr(each.table), HasSubstr(each.message))))
             << each.table << " " << each.column << " = " << each.cell;
     }
 }

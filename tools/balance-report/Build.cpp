@@ -7,7 +7,7 @@ using namespace MasterData::Extension;
 using Special = EquipmentSpecialAbilityType;
 
 std::vector<const HeroEquipmentTable*> Build::AllWeapons() const {
-    std::vector<const HeroEquipmentTable*> all = {worn[0]};
+    std::vector<const HeroEquipmentTable*> all = {equipped[0]};
     all.insert(all.end(), weapons.begin(), weapons.end());
     return all;
 }
@@ -27,10 +27,10 @@ float Build::Total(AbilityType type) const {
     if (type == AbilityType::AtkValue || type == AbilityType::MaxHpValue ||
         type == AbilityType::HpRegenerationAmountValue || type == AbilityType::HpStealAmountValue)
         sum += TableExtension::GetDefaultAbility(type);
-    for (const auto* item : worn) {
+    for (const auto* item : equipped) {
         if (!item) continue;
         sum += TableExtension::GetAbilityValueFromGradeEffect(item->EquipmentIndex, type, item->Grade);
-        if (item == worn[0])
+        if (item == equipped[0])
             sum += TableExtension::GetAbilityValueFromSpecialEffect(item->EquipmentIndex, type);
     }
     for (const auto* weapon : weapons)

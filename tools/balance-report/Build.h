@@ -10,8 +10,8 @@ using namespace MasterData;
 
 class Build {
 public:
-    std::vector<const HeroEquipmentTable*> worn;     // by slot, the hero weapon first; null: empty
-    std::vector<const HeroEquipmentTable*> weapons;  // bought in the workshop
+    std::vector<const HeroEquipmentTable*> equipped;  // by slot, the hero weapon first; null: empty
+    std::vector<const HeroEquipmentTable*> weapons;   // bought in the workshop
     std::vector<const StageRelicTable*> relics;
     std::map<AbilityType, int> growth;  // levels
 

@@ -21,9 +21,9 @@ int PriceOf(const StageTable& stage, int cost) {
 }  // namespace
 
 Climb::Climb(std::uint64_t seed) : _random(seed) {
-    _build.worn.resize(6);
+    _build.equipped.resize(6);
     const int firstWeapon = _random.Range(0, 2) ? 1102010 : 1101022;
-    _build.worn[0] = TableExtension::GetHeroEquipmentTable(firstWeapon);
+    _build.equipped[0] = TableExtension::GetHeroEquipmentTable(firstWeapon);
     _gold = Constants::TUTORIAL_GIFT_BOX_GOLD_AMOUNT;
 }
 
@@ -101,7 +101,7 @@ void Climb::Wait(const StageTable& stage, double minutes) {
 
 int Climb::Spend(const StageTable& stage, bool afterClear) {
     OpenBoxes();
-    return VisitWorkshop(stage, afterClear) + BuyGrowth(stage);
+    return VisitWorkshop(stage, afterClear) + BuyGrowth();
 }
 
 int Climb::DrawGrade(int stage) {
@@ -183,13 +183,12 @@ void Climb::MergeWeapons() {
 }
 
 // Always buys the cheapest level.
-int Climb::BuyGrowth(const StageTable&) {
+int Climb::BuyGrowth() {
     const auto priceOf = [&](const PlayerGrowthTable& stat) {
         const int level = std::max(1, _build.growth[stat.AbilityType]);
         float price = float(stat.DefaultCostValue);
-        int step = 0;
         for (const auto* band : TableExtension::GetPlayerGrowthValueTableListFromAbility(stat.AbilityType))
-            for (step = band->MinLevel; step <= band->MaxLevel; ++step) {
+            for (int step = band->MinLevel; step <= band->MaxLevel; ++step) {
                 price += std::trunc(band->AddCostValueRate * price * 0.01f);
                 if (step == level + 1) return price;
             }
@@ -239,7 +238,7 @@ void Climb::Equip(const HeroEquipmentTable& item) {
         std::erase(_inventory, &item);
         return Equip(*TableExtension::GetHeroEquipmentTable(item.EquipmentLocalIndex, item.Grade + 1));
     }
-    auto& place = _build.worn[std::size_t(item.EquipmentType)];
+    auto& place = _build.equipped[std::size_t(item.EquipmentType)];
     if (!place || place->Grade < item.Grade) place = &item;
 }
 }  // namespace Balance

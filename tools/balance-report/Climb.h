@@ -35,7 +35,7 @@ private:
     int VisitWorkshop(const StageTable& stage, bool afterClear);
     bool BuyWeapon(const HeroEquipmentTable& weapon, int price);
     void MergeWeapons();
-    int BuyGrowth(const StageTable& stage);
+    int BuyGrowth();
     void OpenBoxes();
     void Equip(const HeroEquipmentTable& item);
     int DrawGrade(int stage);

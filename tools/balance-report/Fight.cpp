@@ -8,7 +8,7 @@ using namespace MasterData::Extension;
 namespace {
 constexpr float STEP = 0.1f;                // seconds
 constexpr float ARRIVAL_DISTANCE = 4;       // world units from the place where a monster appears to the hero
-constexpr float TOUCHES_A_SECOND = 0.022f;  // by each monster next to the hero, who keeps moving
+constexpr float TOUCHES_A_SECOND = 0.022f;  // by each monster next to the moving hero
 constexpr float SHOTS_THAT_HIT = 0.05f;     // fraction of the shots; more of the fast ones
 constexpr float BY_SPEED = 0.015f;          // added per squared speed in world units per second
 constexpr float BOSS_ATTACKS_A_SECOND = 0.22f;  // attacks that the hero does not dodge
@@ -18,7 +18,7 @@ constexpr float DENSEST = 1.7f;                 // factor for the monsters in re
 constexpr float HEART_RATE = 0.07f;             // fraction of defeated monsters that drop one
 constexpr float HEART_HEALING = 8;
 // In idle play:
-constexpr float TOUCHES_AT_REST = 0.3f;  // per second by each monster next to the hero, who stands still
+constexpr float TOUCHES_AT_REST = 0.3f;  // per second by each monster next to the resting hero
 constexpr float PAIRS = 1.6f;            // factor for the monsters in reach: they arrive in pairs
 constexpr float COLLECTED_A_SECOND = 6;  // drops per second
 constexpr float REVIVAL_TIME = 5;        // seconds after a defeat

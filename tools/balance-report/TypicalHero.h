@@ -10,7 +10,7 @@ namespace Balance {
 struct TypicalHero {
     int grade;   // of the weapons
     int growth;  // levels of each stat
-    std::vector<const MasterData::HeroEquipmentTable*> worn;
+    std::vector<const MasterData::HeroEquipmentTable*> equipped;
     std::vector<const MasterData::StageRelicTable*> relics;
     static constexpr std::array WEAPONS{2004, 2009, 1012, 2018, 1014};  // melee and ranged; one heals
 
@@ -21,8 +21,8 @@ struct TypicalHero {
         const int usual = floor < 5 ? 1 : floor < 11 ? 2 : floor < 21 ? 3 : 4;
         TypicalHero hero{std::max(1, usual + better), (3 + floor) / 2, {}, {}};
         for (int i = 0; i < std::min(6, 1 + floor * 2 / 5); ++i)
-            hero.worn.push_back(TableExtension::GetHeroEquipmentTable(GEAR.at(static_cast<std::size_t>(i)),
-                                                                      std::max(1, 1 + floor / 14 + better)));
+            hero.equipped.push_back(TableExtension::GetHeroEquipmentTable(
+                GEAR.at(static_cast<std::size_t>(i)), std::max(1, 1 + floor / 14 + better)));
         std::vector<const MasterData::StageRelicTable*> known;
         for (const auto* relic : TableExtension::GetStageRelicTableList())
             if (relic->Grade <= hero.grade) known.push_back(relic);

@@ -63,7 +63,7 @@ std::vector<Merits> CompareWeapons(int grade, int growth) {
     std::vector<Merits> all;
     for (const auto* weapon : TableExtension::GetStageEquipmentTableListForGrade(grade)) {
         Build build;
-        build.worn = {weapon};
+        build.equipped = {weapon};
         build.growth = {{AbilityType::AtkValue, growth}, {AbilityType::CriRate, growth / 2}};
         const Strike strike = StrikeOf(build, *weapon);
         all.push_back({weapon, strike.OnOne(), strike.OnCrowd(),
@@ -105,10 +105,10 @@ const IntendedBuild INTENDED_BUILDS[] = {
 int GrowthFor(const IntendedBuild& intended, int floor) {
     constexpr int GRADE = 3, RELICS_OF_EACH = 3, TRIES = 10, MOST = 40;
     Build build;
-    build.worn.resize(6);
-    build.worn[0] = TableExtension::GetHeroEquipmentTable(1022, GRADE);
+    build.equipped.resize(6);
+    build.equipped[0] = TableExtension::GetHeroEquipmentTable(1022, GRADE);
     const auto* gear = TableExtension::GetHeroEquipmentTable(intended.gear, GRADE);
-    build.worn[std::size_t(gear->EquipmentType)] = gear;
+    build.equipped[std::size_t(gear->EquipmentType)] = gear;
     for (const int line : intended.weapons)
         build.weapons.push_back(TableExtension::GetStageEquipmentTable(line, GRADE));
     for (const auto* relic : TableExtension::GetStageRelicTableList())
@@ -142,7 +142,7 @@ Income IncomeOn(int floor, int better) {
     constexpr int CAMP_PLAYERS = 20;
     const TypicalHero hero = TypicalHero::On(floor, better);
     Build build;
-    build.worn = hero.worn;
+    build.equipped = hero.equipped;
     for (const int line : hero.WEAPONS)
         build.weapons.push_back(TableExtension::GetStageEquipmentTable(line, hero.grade));
     build.relics = hero.relics;

@@ -6,6 +6,7 @@
 #include "engine/core/Application.h"
 #include "engine/render/Particles.h"
 #include "engine/sound/SoundSystem.h"
+#include "engine/templates/ComponentType.h"
 #include "engine/templates/Template.h"
 #include "engine/text/Label.h"
 #include "engine/text/Localisation.h"
@@ -33,10 +34,10 @@ void LoadAll(const char* folder, Report& report, const F& visit) {
         if (!file.ends_with(".xml")) continue;
         try {
             const auto loaded = App().resources.Load<T>(file.substr(0, file.size() - 4));
-            report.Expect(loaded != nullptr, "{}: cannot be read", file);
+            report.Expect(loaded != nullptr, "{} cannot be read", file);
             if (loaded) visit(file, *loaded);
         } catch (const std::exception& error) {
-            report.complaints.push_back(error.what());
+            report.problems.push_back(error.what());
         }
     }
 }
@@ -45,8 +46,10 @@ template <class E>
 void ExpectSounds(Report& report) {
     boost::mp11::mp_for_each<boost::describe::describe_enumerators<E>>([&](auto sound) {
         if (sound.value != E::None)
-            report.Expect(App().Get<Engine::SoundSystem>().Play(sound.name), "sound {}: cannot be played",
-                          sound.name);
+            report.Expect(
+                App().Get<Engine::SoundSystem>().Play(sound.name),
+                "game/services/SoundNames.h: the sound {} cannot be played; check Settings/Sounds.xml",
+                sound.name);
     });
 }
 
@@ -55,7 +58,7 @@ template <class E>
 void ExpectTemplates(const std::string& folder, Report& report) {
     boost::mp11::mp_for_each<boost::describe::describe_enumerators<E>>([&](auto named) {
         const std::string file = folder + named.name + ".xml";
-        report.Expect(App().resources.Exists(file), "{} is missing", file);
+        report.Expect(App().resources.Exists(file), "{} is missing, but the code opens it by name", file);
     });
 }
 
@@ -65,8 +68,9 @@ template <class T>
 void ExpectRealTime(const std::string& file, const Engine::SceneObject& view, Report& report) {
     if (!view.Get<VelmorGames::Navigation::PopupController>()) return;
     for (const T* each : view.GetAllBelow<T>(true))
-        report.Expect(each->realTime || !each->IsEnabled(), "{}: {} lacks realTime", file,
-                      each->Owner().Name());
+        report.Expect(each->realTime || !each->IsEnabled(),
+                      "{}, object {}: {} needs realTime=\"true\", or it stops while the game is paused", file,
+                      each->Owner().Name(), Engine::ComponentType::Find(typeid(T))->name);
 }
 }  // namespace
 
@@ -81,7 +85,8 @@ void CheckTemplates(Report& report) {
                 for (const Engine::Button* button : found.Root().GetAllBelow<Engine::Button>(true))
                     if (sounds.try_emplace(button->sound, file).second)
                         report.Expect(App().Get<Engine::SoundSystem>().Play(button->sound),
-                                      "{}: no sound {} for a button", file, button->sound);
+                                      "{}: a button uses the sound {}, which cannot be played", file,
+                                      button->sound);
                 ExpectRealTime<Engine::TweenAnimation>(file, found.Root(), report);
                 ExpectRealTime<Engine::Animator>(file, found.Root(), report);
                 ExpectRealTime<Engine::Particles>(file, found.Root(), report);
@@ -97,7 +102,8 @@ void CheckTemplates(Report& report) {
     for (const char* language : Brisel::Define::GameDefine::aLanguage) {
         texts.SetLanguage(language);
         for (const auto& [term, file] : terms)
-            report.Expect(texts.Has(term), "{}: no {} text for {}", file, language, term);
+            report.Expect(texts.Has(term), "{}: uses the text {}, which is missing in {}", file, term,
+                          language);
     }
 }
 
@@ -110,7 +116,8 @@ void CheckPlaces(Report& report) {
     const auto field = App().resources.Load<Engine::Template>("Ground/Field");
     const int places = field->Root().GetBelow<Brisel::BackGroundController>(true)->BackgroundCount();
     for (const MasterData::StageTable& row : MasterData::StageTable::Manager())
-        report.Expect(row, row.BgType >= 1 && row.BgType <= places, "no background {}", row.BgType);
+        report.Expect(row, row.BgType >= 1 && row.BgType <= places,
+                      "BgType {} must be 1 to {}, the backgrounds of Ground/Field.xml", row.BgType, places);
 }
 
 void CheckMonsterParts(Report& report) {
@@ -119,22 +126,25 @@ void CheckMonsterParts(Report& report) {
     using Extension::TableExtension::GetMonsterSpecialAbilityTable;
     for (const MonsterTable* row : Extension::TableExtension::GetMonsterTableList()) {
         const auto figure = App().resources.Load<Engine::Template>("Character/" + row->PrefabName);
-        if (!figure) continue;  // not made yet
+        if (!figure) continue;  // CheckTemplates reports it
         const auto* ability = GetMonsterSpecialAbilityTable(row->MonsterSpecialAbilityIndex);
         const Ability type = ability->MonsterSpecialAbilityType;
         const bool hasAura = figure->Root().GetBelow<Brisel::MonsterSpecialEffectAreaCollider>(true);
-        report.Expect(*row, hasAura == (type == Ability::MagicHeal || type == Ability::MagicPower),
-                      "{} {} an aura, and its ability is {}", row->PrefabName, hasAura ? "has" : "lacks",
-                      NameOf(type));
+        report.Expect(
+            *row, hasAura == (type == Ability::MagicHeal || type == Ability::MagicPower),
+            "special ability {} does not fit Character/{}.xml, which has {} MonsterSpecialEffectAreaCollider",
+            NameOf(type), row->PrefabName, hasAura ? "a" : "no");
         const auto* fan = figure->Root().GetBelow<Brisel::BaseWeaponProjectileMulti>(true);
         const std::size_t aims = fan ? fan->GetTargetTransforms().size() : 0;
         report.Expect(*row,
                       type != Ability::DieAndProjectile || aims >= static_cast<std::size_t>(ability->Value1),
-                      "bursts into {} shots, and {} aims {}", ability->Value1, row->PrefabName, aims);
+                      "DieAndProjectile fires {} bullets, but Character/{}.xml has only {} targets for them",
+                      ability->Value1, row->PrefabName, aims);
         const bool isRacer = figure->Root().GetBelow<Brisel::MonsterBoss_01>(true);
         report.Expect(*row, isRacer == (row->MonsterBossAttackType == MonsterBossAttackType::Attack01),
-                      "{} does not go with the script of {}", NameOf(row->MonsterBossAttackType),
-                      row->PrefabName);
+                      "MonsterBossAttackType {} does not fit Character/{}.xml: Attack01 needs the component "
+                      "MonsterBoss_01, others must not have it",
+                      NameOf(row->MonsterBossAttackType), row->PrefabName);
     }
 }
 }  // namespace Check

@@ -13,12 +13,12 @@ int main() {
     Check::CheckTables(report);
     Check::CheckTexts(report);
     Check::CheckTemplates(report);
-    if (report.complaints.empty()) {
+    if (report.problems.empty()) {
         Check::CheckMonsterParts(report);
         Check::CheckPlaces(report);
     }
     Check::CheckSounds(report);
     Check::CheckNames(report);
-    for (const std::string& complaint : report.complaints) std::printf("%s\n", complaint.c_str());
-    return report.complaints.empty() ? 0 : 1;
+    for (const std::string& problem : report.problems) std::printf("%s\n", problem.c_str());
+    return report.problems.empty() ? 0 : 1;
 }

@@ -76,25 +76,38 @@ void CheckSpecialValue(Report& report, const SpecialAbilityTable& row) {
         case Special::Bleeding:
         case Special::Poisoning:
         case Special::CriRate100ForXAttackCount:
-            return report.Expect(row, value >= 1 && value == std::floor(value), "{} is a count", value);
+            return report.Expect(
+                row, value >= 1 && value == std::floor(value),
+                "SpecialAbilityValue {} must be a whole number from 1, because {} counts with it", value,
+                NameOf(row.SpecialAbilityType));
         case Special::ProjectileFar:
         case Special::ProjectileElement:
             report.Expect(row, value >= 1 && value <= Constants::WEAPON_SPECIAL_EFFECT_PROJECTILE_MAX_AMOUNT,
-                          "{} bullets", value);
-            return report.Expect(row,
-                                 row.SpecialAbilityProjectile == "SpecialEffectProjectile1002" ||
-                                     row.SpecialAbilityProjectile == "SpecialEffectProjectile1036",
-                                 "there are no bullets called \"{}\"", row.SpecialAbilityProjectile);
+                          "SpecialAbilityValue {} must be 1 to {}, the number of bullets", value,
+                          Constants::WEAPON_SPECIAL_EFFECT_PROJECTILE_MAX_AMOUNT);
+            return report.Expect(
+                row,
+                row.SpecialAbilityProjectile == "SpecialEffectProjectile1002" ||
+                    row.SpecialAbilityProjectile == "SpecialEffectProjectile1036",
+                "SpecialAbilityProjectile \"{}\" is not preloaded; use SpecialEffectProjectile1002 or "
+                "SpecialEffectProjectile1036",
+                row.SpecialAbilityProjectile);
         case Special::DodgeThenRecoverHp:
         case Special::DodgeThenAddDamageRate:
         case Special::CriThenAddAtkSpeedRate:
-            return report.Expect(row, row.CoolDownTime > 0, "needs a CoolDownTime above 0");
+            return report.Expect(row, row.CoolDownTime > 0,
+                                 "CoolDownTime {} must be above 0, or {} would end at once", row.CoolDownTime,
+                                 NameOf(row.SpecialAbilityType));
         case Special::ReviveAndStartHpRate:
         case Special::ReviveAndStartHpMax:
-            return report.Expect(row, value > 0 && value <= 100, "revives with {} % life", value);
+            return report.Expect(row, value > 0 && value <= 100,
+                                 "SpecialAbilityValue {} must be above 0 and at most 100, the percentage of "
+                                 "health after a revival",
+                                 value);
         case Special::PoisoningPool:
         case Special::AddBulletThree:
-            return report.Expect(row, false, "this type does nothing");
+            return report.Expect(row, false, "SpecialAbilityType {} has no effect in the game",
+                                 NameOf(row.SpecialAbilityType));
         default:
             return;
     }
@@ -105,37 +118,46 @@ void CheckSpecials(Report& report) {
                         [](const auto& row) { return row.SpecialAbilityIndex; });
     bool none = false;
     for (const SpecialAbilityTable& row : SpecialAbilityTable::Manager()) {
-        report.Expect(row, row.SpecialAbilityIndex >= 1, "index {} is reserved for empty slots",
+        report.Expect(row, row.SpecialAbilityIndex >= 1,
+                      "SpecialAbilityIndex {} must be at least 1, because 0 means an empty slot",
                       row.SpecialAbilityIndex);
         none |= row.SpecialAbilityType == Special::None;
         CheckSpecialValue(report, row);
         const AbilityType stat = StatOf(row.SpecialAbilityType);
         report.Expect(
             row, stat == AbilityType::None || (row.IsIncludeTotalAbility && row.AbilityType == stat),
-            "{} works only as part of the total of {}", NameOf(row.SpecialAbilityType), NameOf(stat));
-        report.Expect(row, !row.IsIncludeTotalAbility || HasTotal(row.AbilityType), "{} does nothing",
+            "SpecialAbilityType {} has no effect unless AbilityType is {} and IsIncludeTotalAbility is 1",
+            NameOf(row.SpecialAbilityType), NameOf(stat));
+        report.Expect(row, !row.IsIncludeTotalAbility || HasTotal(row.AbilityType),
+                      "AbilityType {} has no effect, because the game never uses its total",
                       NameOf(row.AbilityType));
     }
-    report.Expect(none, "SpecialAbilityTable lacks a row without effect, which weapons need at grade 1");
+    report.Expect(none,
+                  "SpecialAbilityTable: no row has SpecialAbilityType None, which weapons need at grade 1");
 }
 
 void CheckFamilies(Report& report) {
     constexpr std::size_t COUNTS = Constants::MAX_ABILITY_COUNT_PER_WEAPON_FEATURE_SET;
     constexpr std::size_t STATS = Constants::MAX_SET_COUNT_PER_WEAPON_FEATURE;
-    report.ExpectUnique(WeaponFeatureSetTable::Manager(), "family",
+    report.ExpectUnique(WeaponFeatureSetTable::Manager(), "EquipmentFeatureType",
                         [](const auto& row) { return row.EquipmentFeatureType; });
-    report.Expect(WeaponFeatureSetTable::Manager().size() == 15, "WeaponFeatureSetTable: {} families, not 15",
+    report.Expect(WeaponFeatureSetTable::Manager().size() == 15,
+                  "WeaponFeatureSetTable: {} rows, but there are 15 weapon families",
                   WeaponFeatureSetTable::Manager().size());
     for (const WeaponFeatureSetTable& row : WeaponFeatureSetTable::Manager()) {
         const auto& values = row.SetAbilityValues;
         if (row.SetAbilityTypes.size() != STATS || values.size() != STATS * COUNTS) {
-            report.Expect(row, false, "{} stats and {} values, not 3 and 18", row.SetAbilityTypes.size(),
-                          values.size());
+            report.Expect(row, false,
+                          "{} SetAbilityTypes and {} SetAbilityValues, but the game reads {} and {}",
+                          row.SetAbilityTypes.size(), values.size(), STATS, STATS * COUNTS);
             continue;
         }
         for (std::size_t stat = 0; stat < STATS; ++stat) {
-            report.Expect(row, values[stat * COUNTS] == 0, "the bonus for a single weapon must be 0");
-            report.Expect(row, HasTotal(row.SetAbilityTypes[stat]), "{} does nothing",
+            report.Expect(row, values[stat * COUNTS] == 0,
+                          "SetAbilityValues: the bonus of {} for a single weapon is {}, but must be 0",
+                          NameOf(row.SetAbilityTypes[stat]), values[stat * COUNTS]);
+            report.Expect(row, HasTotal(row.SetAbilityTypes[stat]),
+                          "SetAbilityTypes: {} has no effect, because the game never uses its total",
                           NameOf(row.SetAbilityTypes[stat]));
         }
     }
@@ -147,12 +169,16 @@ void CheckPositions(Report& report) {
     report.ExpectUnique(WeaponPositionTable::Manager(), "EquipmentCount",
                         [](const auto& row) { return row.EquipmentCount; });
     report.Expect(int(WeaponPositionTable::Manager().size()) >= most,
-                  "WeaponPositionTable: no row for {} weapons", most);
+                  "WeaponPositionTable: {} rows, but a hero can carry {} weapons",
+                  WeaponPositionTable::Manager().size(), most);
     int count = 0;
     for (const WeaponPositionTable& row : WeaponPositionTable::Manager()) {
-        report.Expect(row, row.EquipmentCount == ++count, "the counts must be consecutive from 1");
-        report.Expect(row, int(row.Angles.size()) == row.EquipmentCount, "{} angles for {} weapons",
-                      row.Angles.size(), row.EquipmentCount);
+        report.Expect(row, row.EquipmentCount == ++count,
+                      "EquipmentCount {} should be {}: the rows must be in order, without gaps",
+                      row.EquipmentCount, count);
+        report.Expect(row, int(row.Angles.size()) == row.EquipmentCount,
+                      "{} Angles, but positions for {} weapons are needed", row.Angles.size(),
+                      row.EquipmentCount);
     }
 }
 }  // namespace

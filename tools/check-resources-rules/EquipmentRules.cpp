@@ -1,4 +1,5 @@
 
+#include <set>
 #include "game/tables/AllTables.h"
 #include "game/tables/Constants.h"
 #include "game/tables/TableExtension.h"
@@ -17,24 +18,29 @@ constexpr int FIRST_CHOICES[] = {1101022, 1102010};  // the weapons offered to a
 template <class Row>
 void ExpectStats(Report& report, const Row& row) {
     report.Expect(row, row.AbilityTypes.size() == row.AbilityValues.size(),
-                  "{} AbilityTypes, but {} AbilityValues", row.AbilityTypes.size(), row.AbilityValues.size());
+                  "{} AbilityTypes, but {} AbilityValues; each stat needs one value", row.AbilityTypes.size(),
+                  row.AbilityValues.size());
 }
 
 void CheckHeroes(Report& report) {
     int index = 0, defaults = 0;
     for (const HeroTable& hero : HeroTable::Manager()) {
-        report.Expect(hero, hero.Index == ++index, "heroes must be numbered from 1 in the order of the file");
-        report.Expect(hero, hero.HeroIndex != 0, "HeroIndex 0 is reserved for no hero");
+        report.Expect(hero, hero.Index == ++index,
+                      "Index should be {}: the rows must be in order, without gaps", index);
+        report.Expect(hero, hero.HeroIndex != 0,
+                      "HeroIndex must not be 0, which means that no hero is chosen");
         report.Expect(hero, hero.MaxWeaponCount >= 2 && hero.MaxWeaponCount <= 6,
-                      "carries {} weapons, not 2 to 6", hero.MaxWeaponCount);
+                      "MaxWeaponCount {} must be 2 to 6", hero.MaxWeaponCount);
         ExpectStats(report, hero);
         const float life = TableExtension::GetAbilityValue(hero, AbilityType::MaxHpValue) +
                            TableExtension::GetDefaultAbility(AbilityType::MaxHpValue);
-        report.Expect(hero, life >= 1, "has {} life", life);
+        report.Expect(hero, life >= 1, "the hero starts with {} health, but needs at least 1", life);
         defaults += hero.DefaultEquip;
     }
     report.ExpectUnique(HeroTable::Manager(), "HeroIndex", [](const auto& hero) { return hero.HeroIndex; });
-    report.Expect(defaults == 1, "HeroTable: {} heroes are the default", defaults);
+    report.Expect(defaults == 1,
+                  "HeroTable: {} rows have DefaultEquip 1, but exactly one hero must be the default",
+                  defaults);
 }
 
 bool IsWeapon(const HeroEquipmentTable& row) {
@@ -62,97 +68,123 @@ void CheckWeapon(Report& report, const HeroEquipmentTable& row) {
     auto place = ORDER.begin();
     for (const AbilityType type : row.AbilityTypes) {
         place = std::find(place, ORDER.end(), type);
-        report.Expect(row, place != ORDER.end(), "{} is out of order", NameOf(type));
+        report.Expect(row, place != ORDER.end(),
+                      "AbilityTypes: {} is unknown for weapons, or not in the order that screens expect",
+                      NameOf(type));
     }
     report.Expect(row,
                   row.AbilityTypes.size() >= ALWAYS &&
                       std::equal(ORDER.begin(), ORDER.begin() + ALWAYS, row.AbilityTypes.begin()),
-                  "a weapon must start with its damage and all five rates");
+                  "AbilityTypes must start with WeaponAtkValue and the five rates, because screens skip "
+                  "these six by position");
     const auto own = [&](AbilityType type) { return TableExtension::GetAbilityValue(row, type); };
-    report.Expect(row, own(AbilityType::CoolDownTime) > 0, "needs a CoolDownTime above 0");
-    report.Expect(row, own(AbilityType::RangeValue) > 0, "has no range");
+    report.Expect(row, own(AbilityType::CoolDownTime) > 0, "the ability CoolDownTime must be above 0");
+    report.Expect(row, own(AbilityType::RangeValue) > 0,
+                  "the ability RangeValue must be above 0, or the weapon reaches no monster");
     report.Expect(row, own(AbilityType::CriDamageRate) >= 100,
-                  "a critical hit would be weaker than a normal one");
+                  "the ability CriDamageRate is {}; below 100, a critical hit is weaker than a normal one",
+                  own(AbilityType::CriDamageRate));
 
     const bool near =
         row.WeaponDistanceType == WeaponDistanceType::Near &&
         (row.WeaponActionType == WeaponActionType::Prod || row.WeaponActionType == WeaponActionType::Wield);
     const bool far =
         row.WeaponDistanceType == WeaponDistanceType::Far && row.WeaponActionType == WeaponActionType::Shoot;
-    report.Expect(row, near || far, "{} and {} do not go together", NameOf(row.WeaponDistanceType),
-                  NameOf(row.WeaponActionType));
+    report.Expect(row, near || far,
+                  "WeaponDistanceType {} does not support WeaponActionType {}; use Near with Prod or Wield, "
+                  "or Far with Shoot",
+                  NameOf(row.WeaponDistanceType), NameOf(row.WeaponActionType));
     report.Expect(row, row.EquipmentFeatures.size() == Constants::MAX_EQUIPMENT_FEATURE_TYPE_COUNT,
-                  "a weapon has two families");
+                  "{} EquipmentFeatures, but a weapon needs {}; the second can be None",
+                  row.EquipmentFeatures.size(), Constants::MAX_EQUIPMENT_FEATURE_TYPE_COUNT);
     if (far)
-        report.Expect(row, TableExtension::GetHeroEquipmentTable(row.EquipmentLocalIndex, 1),
-                      "its line needs a grade 1, which prepares the bullets");
+        report.Expect(
+            row, TableExtension::GetHeroEquipmentTable(row.EquipmentLocalIndex, 1),
+            "EquipmentLocalIndex {} has no row of grade 1, from which the game preloads the bullets",
+            row.EquipmentLocalIndex);
 }
 
 void CheckAbilitiesOf(Report& report, const HeroEquipmentTable& row) {
     for (const int special : row.SpecialAbilityIndexList)
-        report.Expect(row, TableExtension::GetSpecialAbilityTable(special), "no special ability {}", special);
+        report.Expect(row, TableExtension::GetSpecialAbilityTable(special),
+                      "SpecialAbilityIndexList: SpecialAbilityTable has no SpecialAbilityIndex {}", special);
     const auto& grades = row.GradeAbilityIndexList;
     if (IsStageWeapon(row))
-        return report.Expect(row, grades.empty(), "stage weapons have no abilities by grade");
-    report.Expect(row, grades.size() == Constants::MAX_EQUIPMENT_GRADE, "{} abilities by grade, not 5",
-                  grades.size());
+        return report.Expect(row, grades.empty(), "GradeAbilityIndexList must be empty for a stage weapon");
+    report.Expect(row, grades.size() == Constants::MAX_EQUIPMENT_GRADE,
+                  "{} entries in GradeAbilityIndexList, but there are {} grades", grades.size(),
+                  Constants::MAX_EQUIPMENT_GRADE);
     for (const int special : grades)
-        report.Expect(row, TableExtension::GetSpecialAbilityTable(special), "no special ability {}", special);
+        report.Expect(row, TableExtension::GetSpecialAbilityTable(special),
+                      "GradeAbilityIndexList: SpecialAbilityTable has no SpecialAbilityIndex {}", special);
     const auto* first = grades.empty() ? nullptr : TableExtension::GetSpecialAbilityTable(grades[0]);
     if (IsWeapon(row))
         report.Expect(row, first && first->SpecialAbilityType == Special::None,
-                      "the grade 1 ability of a weapon must have no effect");
+                      "GradeAbilityIndexList: the first special ability of a weapon must be of type None");
 }
 
 void CheckItems(Report& report) {
     std::set<std::pair<int, int>> lines[2];
     for (const HeroEquipmentTable* item : TableExtension::GetHeroEquipmentTableList()) {
         const HeroEquipmentTable& row = *item;
-        report.Expect(row, row.Grade >= 1 && row.Grade <= Constants::MAX_EQUIPMENT_GRADE, "grade {}",
-                      row.Grade);
+        report.Expect(row, row.Grade >= 1 && row.Grade <= Constants::MAX_EQUIPMENT_GRADE,
+                      "Grade {} must be 1 to {}", row.Grade, Constants::MAX_EQUIPMENT_GRADE);
         ExpectStats(report, row);
         CheckAbilitiesOf(report, row);
         if (IsWeapon(row)) CheckWeapon(report, row);
 
         report.Expect(row, lines[IsStageWeapon(row)].insert({row.EquipmentLocalIndex, row.Grade}).second,
-                      "line {} has grade {} already", row.EquipmentLocalIndex, row.Grade);
+                      "another row has the same EquipmentLocalIndex {} and Grade {}", row.EquipmentLocalIndex,
+                      row.Grade);
         if (!IsStageWeapon(row))
             report.Expect(row, !lines[true].contains({row.EquipmentLocalIndex, row.Grade}),
-                          "must stand before the stage weapon of its line, or merging finds that one");
+                          "must stand before the stage weapon with the same EquipmentLocalIndex {}, or "
+                          "merging returns that one",
+                          row.EquipmentLocalIndex);
         const auto& same = TableExtension::GetHeroEquipmentTableList(row.EquipmentType, row.Grade + 1);
         const bool next = std::any_of(same.begin(), same.end(), [&](const HeroEquipmentTable* other) {
             return other->EquipmentLocalIndex == row.EquipmentLocalIndex;
         });
-        report.Expect(row, next || !row.Mergable, "merges into a grade that does not exist");
-        report.Expect(row, !TableExtension::GetStageRelicTableList().empty() && row.EquipmentIndex > 0,
-                      "has no index");
+        report.Expect(row, next || !row.Mergable,
+                      "Mergable is 1, but EquipmentLocalIndex {} has no grade {} to merge into",
+                      row.EquipmentLocalIndex, row.Grade + 1);
+        report.Expect(row, row.EquipmentIndex > 0,
+                      "EquipmentIndex {} must be above 0, because saves identify items by it",
+                      row.EquipmentIndex);
     }
 
     std::set<int> indices;
-    for (const auto* row : TableExtension::GetHeroEquipmentTableList())
-        report.Expect(*row, indices.insert(row->EquipmentIndex).second, "EquipmentIndex {} is there already",
-                      row->EquipmentIndex);
-    for (const auto* row : TableExtension::GetStageRelicTableList())
-        report.Expect(*row, indices.insert(row->EquipmentIndex).second, "EquipmentIndex {} is there already",
-                      row->EquipmentIndex);
+    const auto expectOwnIndex = [&](const auto& row) {
+        report.Expect(
+            row, indices.insert(row.EquipmentIndex).second,
+            "another item or relic has the same EquipmentIndex {}, so saves could not tell them apart",
+            row.EquipmentIndex);
+    };
+    for (const auto* item : TableExtension::GetHeroEquipmentTableList()) expectOwnIndex(*item);
+    for (const auto* relic : TableExtension::GetStageRelicTableList()) expectOwnIndex(*relic);
     for (const int choice : FIRST_CHOICES) {
         const auto* row = TableExtension::GetHeroEquipmentTable(choice);
-        report.Expect(row && row->EquipmentType == EquipmentType::HeroWeapon,
-                      "HeroEquipmentTable: a new player chooses {}, which is no hero weapon", choice);
+        report.Expect(
+            row && row->EquipmentType == EquipmentType::HeroWeapon,
+            "HeroEquipmentTable: no hero weapon has EquipmentIndex {}, which is offered to new players",
+            choice);
     }
-    report.Expect(
-        !TableExtension::GetHeroEquipmentTableList(EquipmentType::HeroWeapon, 2).empty(),
-        "HeroEquipmentTable: the box of the tutorial holds a hero weapon of grade 2; there is none");
+    report.Expect(!TableExtension::GetHeroEquipmentTableList(EquipmentType::HeroWeapon, 2).empty(),
+                  "HeroEquipmentTable: no hero weapon has grade 2, but the tutorial's box contains one");
 }
 
 void CheckRelics(Report& report) {
     for (const StageRelicTable& row : StageRelicTable::Manager()) {
-        report.Expect(row, row.EquipmentType == EquipmentType::StageRelic, "is no relic");
-        report.Expect(row, row.EquipmentFeatures.size() == 2, "{} families, not two",
+        report.Expect(row, row.EquipmentType == EquipmentType::StageRelic,
+                      "EquipmentType is {}, but must be StageRelic", NameOf(row.EquipmentType));
+        report.Expect(row, row.EquipmentFeatures.size() == 2,
+                      "{} EquipmentFeatures, but a relic needs 2; unused ones are None",
                       row.EquipmentFeatures.size());
         ExpectStats(report, row);
         for (const AbilityType ability : row.AbilityTypes)
-            report.Expect(row, HasTotal(ability), "{} does nothing", NameOf(ability));
+            report.Expect(row, HasTotal(ability),
+                          "AbilityTypes: {} has no effect, because the game never uses its total",
+                          NameOf(ability));
     }
 }
 
@@ -162,12 +194,16 @@ void CheckOffers(Report& report) {
     int grade = 0, stage = 0;
     float others = 0;
     for (const StageEquipmentAppearTable& row : table) {
-        report.Expect(row, row.Grade == ++grade, "row {} must be for grade {}", grade, grade);
-        report.Expect(row, row.MinAppearStage >= stage, "MinAppearStage must rise with the grade");
+        report.Expect(row, row.Grade == ++grade,
+                      "Grade {} should be {}: the rows must be in order, without gaps", row.Grade, grade);
+        report.Expect(row, row.MinAppearStage >= stage,
+                      "MinAppearStage {} is below {}, that of the lower grade", row.MinAppearStage, stage);
         stage = row.MinAppearStage;
         if (grade > 1) others += row.MaxRate;
-        report.Expect(row, TableExtension::GetStageRelicTableListForGrade(grade).size() >= OFFERS,
-                      "too few relics of this grade");
+        report.Expect(
+            row, TableExtension::GetStageRelicTableListForGrade(grade).size() >= OFFERS,
+            "StageRelicTable has fewer than {} relics of grade {}, so the workshop could not fill its offers",
+            OFFERS, grade);
         const auto& weapons = TableExtension::GetStageEquipmentTableListForGrade(grade);
         for (const WeaponDistanceType distance : {WeaponDistanceType::Near, WeaponDistanceType::Far})
             report.Expect(row,
@@ -175,15 +211,23 @@ void CheckOffers(Report& report) {
                                                     [=](const auto* weapon) {
                                                         return weapon->WeaponDistanceType == distance;
                                                     })) >= OFFERS,
-                          "too few {} weapons of this grade", NameOf(distance));
+                          "HeroEquipmentTable has fewer than {} stage weapons of grade {} with "
+                          "WeaponDistanceType {}, so the workshop could not fill its offers",
+                          OFFERS, grade, NameOf(distance));
     }
-    report.Expect(others <= 100, "StageEquipmentAppearTable: the higher grades can come to {} %", others);
-    if (table.size() == 0) return report.Expect(false, "StageEquipmentAppearTable is empty");
+    report.Expect(others <= 100,
+                  "StageEquipmentAppearTable: the MaxRate of grades 2 to 5 add up to {} %, but must leave a "
+                  "rest for grade 1",
+                  others);
+    if (table.size() == 0)
+        return report.Expect(false,
+                             "StageEquipmentAppearTable has no rows, so the workshop would offer nothing");
     const auto& first = table[0];
     report.Expect(first,
                   first.MinAppearStage <= 1 && first.DefaultRate == 100 && first.IncreaseRate == 0 &&
                       first.MaxRate == 100,
-                  "grade 1 is what remains: from stage 1 on, 100 %, 0, 100 %");
+                  "grade 1 needs MinAppearStage 0 or 1, DefaultRate 100, IncreaseRate 0 and MaxRate 100, "
+                  "because it fills the rest");
 }
 
 void CheckMerging(Report& report) {
@@ -191,8 +235,10 @@ void CheckMerging(Report& report) {
                         [](const auto& row) { return row.Grade; });
     for (int grade = 1; grade < Constants::MAX_EQUIPMENT_GRADE; ++grade) {
         const auto* row = TableExtension::GetHeroEquipmentMergeTableFromGrade(grade);
-        report.Expect(row && row->NeedAmount >= 2 && row->NeedAmount <= MERGE_SLOTS,
-                      "HeroEquipmentMergeTable: grade {} merges from 2 to {} things", grade, MERGE_SLOTS);
+        report.Expect(
+            row && row->NeedAmount >= 2 && row->NeedAmount <= MERGE_SLOTS,
+            "HeroEquipmentMergeTable: NeedAmount of grade {} must be 2 to {}, the slots of the merge menu",
+            grade, MERGE_SLOTS);
     }
 }
 

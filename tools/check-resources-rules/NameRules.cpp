@@ -2,6 +2,7 @@
 // templates, but searches them and the files that they name for the quoted name.
 #include <filesystem>
 #include <map>
+#include <set>
 #include "engine/base/Files.h"
 #include "game/tables/AllTables.h"
 #include "game/tables/TableExtension.h"
@@ -62,24 +63,22 @@ Words WordsOf(const std::string& text) {
     return words;
 }
 
-void Need(Report& report, const std::string& name, bool exists) {
-    report.Expect(exists, "a table names {}, which does not exist", name);
-}
-
-void NeedTemplates(Report& report) {
+void CheckNamedTemplates(Report& report) {
     for (const auto& [path, words] : NamedTemplates()) {
         const auto text = Engine::App().resources.ReadFile(path + ".xml");
-        Need(report, path, text.has_value());
+        report.Expect(text.has_value(), "{}.xml is missing, but a table uses this template", path);
         if (!text) continue;
-        Words there = WordsOf(*text);
-        there.insert("Default");  // every figure has this skin
-        for (const std::string& word : words) Need(report, path + " " + word, there.contains(word));
+        Words found = WordsOf(*text);
+        found.insert("Default");  // every figure has this skin
+        for (const std::string& word : words)
+            report.Expect(found.contains(word),
+                          "{}.xml has no clip, skin or slot \"{}\", but a table uses it", path, word);
     }
 }
 
 // The object's full name must be in a template or in the code, or the code must compose it from its first
 // part and a number or word.
-void NeedSceneObjects(Report& report) {
+void CheckSceneObjects(Report& report) {
     std::string all;
     for (const char* folder : {"resources/View", "resources/Widgets", "game"})
         for (const auto& entry : fs::recursive_directory_iterator(folder))
@@ -89,24 +88,25 @@ void NeedSceneObjects(Report& report) {
         const std::string& name = row->GuideTargetPrefabName;
         if (name == "none") continue;
         const std::string stem = "\"" + name.substr(0, name.find('_'));
-        Need(report, "object " + name,
-             all.find("\"" + name + "\"") != all.npos || all.find(stem + "_") != all.npos);
+        report.Expect(*row, all.find("\"" + name + "\"") != all.npos || all.find(stem + "_") != all.npos,
+                      "no template or code creates the scene object {} of GuideTargetPrefabName", name);
     }
 }
 
-void NeedDrawings(Report& report) {
+void CheckDrawings(Report& report) {
     const std::string list = Engine::ReadFile("art/sprites/tables.tsv").ValueOr("");
     for (const std::string_view line : Engine::Split(list, '\n')) {
         const std::string drawing(line.substr(line.find('\t') + 1));
         if (!drawing.empty())
-            Need(report, "drawing " + drawing, fs::exists("art/drawings/" + drawing + ".svg"));
+            report.Expect(fs::exists("art/drawings/" + drawing + ".svg"),
+                          "art/drawings/{}.svg is missing, but a table uses this picture", drawing);
     }
 }
 }  // namespace
 
 void CheckNames(Report& report) {
-    NeedTemplates(report);
-    NeedSceneObjects(report);
-    NeedDrawings(report);
+    CheckNamedTemplates(report);
+    CheckSceneObjects(report);
+    CheckDrawings(report);
 }
 }  // namespace Check

@@ -18,33 +18,40 @@ bool IsColor(const std::string& digits) {
 }
 
 void CheckStage(Report& report, const StageTable& row) {
-    report.Expect(row, row.PlayTime > 10, "lasts {} s", row.PlayTime);
+    report.Expect(row, row.PlayTime > 10, "PlayTime {} must be above 10 s", row.PlayTime);
     const bool boss = row.StageClearCondition == StageClearCondition::BossKill;
-    report.Expect(row, boss == (row.BossAmount > 0), "{} with {} bosses", NameOf(row.StageClearCondition),
-                  row.BossAmount);
-    report.Expect(row, !boss || TableExtension::GetBossBoxTable(row.BossBoxIndex), "no boss box {}",
-                  row.BossBoxIndex);
+    report.Expect(row, boss == (row.BossAmount > 0),
+                  "StageClearCondition {} does not fit BossAmount {}: BossKill needs bosses, TimeOver none",
+                  NameOf(row.StageClearCondition), row.BossAmount);
+    report.Expect(row, !boss || TableExtension::GetBossBoxTable(row.BossBoxIndex),
+                  "BossBoxTable has no BoxIndex {}", row.BossBoxIndex);
     for (const int group : {row.MonsterGroupIndex, row.IdleModeMonsterGroupIndex})
-        report.Expect(row, !TableExtension::GetMonsterGroupTableList(group).empty(), "nobody is in group {}",
-                      group);
+        report.Expect(row, !TableExtension::GetMonsterGroupTableList(group).empty(),
+                      "MonsterGroupTable has no rows for group {}, so no monsters would appear", group);
 
     std::vector<std::string> colors = {row.IdleModeOutlineBgColor, row.BgColor};
     for (const auto& pair : {row.MonsterEyeColor, row.MonsterBodyColor}) {
-        report.Expect(row, pair.size() == 2, "{} colours, not one for monsters and one for bosses",
+        report.Expect(row, pair.size() == 2,
+                      "{} colours in MonsterEyeColor or MonsterBodyColor; each needs one for monsters and "
+                      "one for bosses",
                       pair.size());
         colors.insert(colors.end(), pair.begin(), pair.end());
     }
-    for (const std::string& color : colors) report.Expect(row, IsColor(color), "\"{}\" is no colour", color);
+    for (const std::string& color : colors)
+        report.Expect(row, IsColor(color), "colour \"{}\" is not six hexadecimal digits", color);
 }
 
 void CheckMonster(Report& report, const MonsterTable& row) {
     const auto* ability = TableExtension::GetMonsterSpecialAbilityTable(row.MonsterSpecialAbilityIndex);
     const auto type = ability ? ability->MonsterSpecialAbilityType : MonsterSpecialAbilityType::None;
-    report.Expect(row, ability, "no special ability {}", row.MonsterSpecialAbilityIndex);
-    report.Expect(row, row.Hp >= 1, "with {} life it cannot be beaten", row.Hp);
-    report.Expect(row, row.MonsterType == MonsterType::Boss || row.MoveSpeed > 0, "does not move");
+    report.Expect(row, ability, "MonsterSpecialAbilityTable has no MonsterSpecialAbilityIndex {}",
+                  row.MonsterSpecialAbilityIndex);
+    report.Expect(row, row.Hp >= 1, "Hp {} must be at least 1, or the monster cannot be defeated", row.Hp);
+    report.Expect(row, row.MonsterType == MonsterType::Boss || row.MoveSpeed > 0,
+                  "MoveSpeed {} must be above 0; only bosses may stand still", row.MoveSpeed);
     report.Expect(row, row.MonsterStatusEffectScale.x > 0 && row.MonsterStatusEffectScale.y > 0,
-                  "its status signs have no size");
+                  "MonsterStatusEffectScale {}|{} must be above 0, or the status icons are invisible",
+                  row.MonsterStatusEffectScale.x, row.MonsterStatusEffectScale.y);
 
     const bool shoots = row.WeaponActionType == WeaponActionType::Shoot;
     switch (row.WeaponActionType) {
@@ -54,98 +61,128 @@ void CheckMonster(Report& report, const MonsterTable& row) {
         case WeaponActionType::SliceDelay:
             break;
         default:
-            report.Expect(row, false, "monsters do not {}", NameOf(row.WeaponActionType));
+            report.Expect(row, false, "WeaponActionType {} is not available to monsters",
+                          NameOf(row.WeaponActionType));
     }
-    report.Expect(row, row.MinWeaponCoolDown <= row.MaxWeaponCoolDown, "has a cool-down of {} to {} s",
-                  row.MinWeaponCoolDown, row.MaxWeaponCoolDown);
+    report.Expect(row, row.MinWeaponCoolDown <= row.MaxWeaponCoolDown,
+                  "MinWeaponCoolDown {} is above MaxWeaponCoolDown {}", row.MinWeaponCoolDown,
+                  row.MaxWeaponCoolDown);
     report.Expect(row, row.WeaponActionType == WeaponActionType::None || row.MinWeaponCoolDown > 0,
-                  "needs a cool-down above 0");
-    report.Expect(row, !shoots || row.FireAmount >= 1, "would stand still after its first shot at nothing");
+                  "MinWeaponCoolDown {} must be above 0 for a monster that attacks", row.MinWeaponCoolDown);
+    report.Expect(row, !shoots || row.FireAmount >= 1,
+                  "FireAmount {} must be at least 1, or the monster attacks without bullets", row.FireAmount);
     report.Expect(row,
                   (!shoots && type != MonsterSpecialAbilityType::DieAndProjectile) || row.WeaponSpeed > 0,
-                  "its bullets do not fly");
+                  "WeaponSpeed {} must be above 0, or the bullets do not move", row.WeaponSpeed);
     report.Expect(
         row, row.WeaponActionType != WeaponActionType::SliceDelay || row.SliceDelayAttackTerm > TELEGRAPH,
-        "strikes before the warning has been seen");
+        "SliceDelayAttackTerm {} must be above {} s, or the player has no time to see the warning",
+        row.SliceDelayAttackTerm, TELEGRAPH);
     report.Expect(row, row.WeaponActionType != WeaponActionType::Rush || row.RushMoveSpeedRate > 0,
-                  "does not move when it rushes");
+                  "RushMoveSpeedRate {} must be above 0, or the monster does not move when it rushes",
+                  row.RushMoveSpeedRate);
     report.Expect(
         row,
         (row.MonsterType == MonsterType::Boss) == (row.MonsterBossAttackType != MonsterBossAttackType::None),
-        "{} with attack set {}", NameOf(row.MonsterType), NameOf(row.MonsterBossAttackType));
+        "MonsterType {} does not fit MonsterBossAttackType {}: bosses need one, other monsters None",
+        NameOf(row.MonsterType), NameOf(row.MonsterBossAttackType));
 }
 
 void CheckMonsterAbility(Report& report, const MonsterSpecialAbilityTable& row) {
     using Type = MonsterSpecialAbilityType;
     const auto [least, most] = row.RandomMinMaxValue;
-    report.Expect(row, 0 <= least && least <= most, "{} to {}", least, most);
+    report.Expect(row, 0 <= least && least <= most,
+                  "RandomMinMaxValue {}|{} must be an ascending range from 0", least, most);
     switch (row.MonsterSpecialAbilityType) {
         case Type::DropItemAfterDie:
-            return report.Expect(row, least == std::floor(least) && most == std::floor(most),
-                                 "drops {} to {} coins", least, most);
+            return report.Expect(
+                row, least == std::floor(least) && most == std::floor(most),
+                "RandomMinMaxValue {}|{} must be whole numbers, because it counts the dropped coins", least,
+                most);
         case Type::MagicHeal:
-            report.Expect(row, least > 0, "needs a pause between two healings");
+            report.Expect(row, least > 0,
+                          "RandomMinMaxValue {}|{} must be above 0, because it is the pause between two "
+                          "healings in seconds",
+                          least, most);
             [[fallthrough]];
         case Type::MagicPower:
         case Type::IncreaseSpeed:
         case Type::DieAndProjectile:
-            return report.Expect(row, row.Value1 > 0, "Value1 is {}", row.Value1);
+            return report.Expect(row, row.Value1 > 0, "Value1 {} must be above 0, or {} has no effect",
+                                 row.Value1, NameOf(row.MonsterSpecialAbilityType));
         case Type::MonsterCreatorA:
-            report.Expect(row, row.Value1 > 0, "Value1 is {}", row.Value1);
-            return report.Expect(row, TableExtension::GetMonsterTable(int(row.Value3)), "calls monster {}",
-                                 row.Value3);
+            report.Expect(row, row.Value1 > 0, "Value1 {} must be above 0, or no monsters are created",
+                          row.Value1);
+            return report.Expect(row, TableExtension::GetMonsterTable(int(row.Value3)),
+                                 "Value3: MonsterTable has no MonsterIndex {} to create", row.Value3);
         case Type::Incorporate:
-            return report.Expect(row, false, "this type does nothing");
+            return report.Expect(row, false, "MonsterSpecialAbilityType {} has no effect in the game",
+                                 NameOf(row.MonsterSpecialAbilityType));
         default:
             return;
     }
 }
 
 void CheckGroup(Report& report, const MonsterGroupTable& row) {
-    report.Expect(row, TableExtension::GetMonsterTable(row.MonsterIndex), "no monster {}", row.MonsterIndex);
-    report.Expect(row, row.CreateRate > 0, "never appears");
-    report.Expect(row, 1 <= row.MinAmount && row.MinAmount <= row.MaxAmount, "{} to {} appear", row.MinAmount,
+    report.Expect(row, TableExtension::GetMonsterTable(row.MonsterIndex),
+                  "MonsterTable has no MonsterIndex {}", row.MonsterIndex);
+    report.Expect(row, row.CreateRate > 0, "CreateRate {} must be above 0, or the monsters never appear",
+                  row.CreateRate);
+    report.Expect(row, 1 <= row.MinAmount && row.MinAmount <= row.MaxAmount,
+                  "MinAmount {} and MaxAmount {} must be an ascending range from 1", row.MinAmount,
                   row.MaxAmount);
     report.Expect(row,
                   row.MaxRepeatTime == 0 || (0 < row.MinRepeatTime && row.MinRepeatTime <= row.MaxRepeatTime),
-                  "comes every {} to {} s", row.MinRepeatTime, row.MaxRepeatTime);
-    report.Expect(row, row.CreateDistance >= 0, "only bosses appear in the centre");
+                  "MinRepeatTime {} and MaxRepeatTime {} must be an ascending range above 0 s; MaxRepeatTime "
+                  "0 means once",
+                  row.MinRepeatTime, row.MaxRepeatTime);
+    report.Expect(row, row.CreateDistance >= 0, "CreateDistance {} must not be negative", row.CreateDistance);
 }
 
 void CheckDrops(Report& report) {
     constexpr int TYPES = int(DropItemType::BossBox) + 1;
     report.ExpectUnique(DropItemTable::Manager(), "DropItemType",
                         [](const auto& row) { return row.DropItemType; });
-    report.Expect(int(DropItemTable::Manager().size()) == TYPES, "DropItemTable: {} things, not {}",
-                  DropItemTable::Manager().size(), TYPES);
+    report.Expect(int(DropItemTable::Manager().size()) == TYPES,
+                  "DropItemTable: {} rows, but there are {} kinds of drops", DropItemTable::Manager().size(),
+                  TYPES);
     int idle = 0, stage = 0, coins = 0;
     for (const DropItemTable& row : DropItemTable::Manager()) {
         const bool box = row.DropItemType == DropItemType::BossBox;
         report.Expect(row,
                       !box || (row.RateIdleMode == 0 && row.RateStageMode == 0 &&
                                row.GetCurrencyType == CurrencyType::None),
-                      "only bosses leave a box, and it holds no currency itself");
-        report.Expect(row, row.RateIdleMode >= 0 && row.RateStageMode >= 0, "a weight is below 0");
-        report.Expect(row, row.PrefabName == "DropItem", "only the template DropItem is preloaded");
+                      "BossBox needs RateIdleMode 0, RateStageMode 0 and GetCurrencyType None, because only "
+                      "bosses drop it");
+        report.Expect(row, row.RateIdleMode >= 0 && row.RateStageMode >= 0,
+                      "RateIdleMode {} and RateStageMode {} are weights and must not be negative",
+                      row.RateIdleMode, row.RateStageMode);
+        report.Expect(row, row.PrefabName == "DropItem",
+                      "PrefabName is \"{}\", but only the template DropItem is preloaded", row.PrefabName);
         idle += row.RateIdleMode;
         stage += row.RateStageMode;
         coins += row.GetCurrencyType == CurrencyType::Coin;
     }
-    report.Expect(idle > 0 && stage > 0, "DropItemTable: nothing drops");
-    report.Expect(coins > 0, "DropItemTable: some monsters drop coins, and there are none");
+    report.Expect(
+        idle > 0 && stage > 0,
+        "DropItemTable: all weights in RateIdleMode or RateStageMode are 0, so monsters would drop nothing");
+    report.Expect(coins > 0,
+                  "DropItemTable: no row has GetCurrencyType Coin, but DropItemAfterDie drops coins");
 }
 
 void CheckBossBoxes(Report& report) {
     report.ExpectUnique(BossBoxTable::Manager(), "BoxIndex", [](const auto& row) { return row.BoxIndex; });
     for (const BossBoxTable& row : BossBoxTable::Manager()) {
         report.Expect(row, row.CoinAmount >= 1,
-                      "needs coins, which distinguish the first victory from later ones");
-        report.Expect(row, row.FirstBoxKey >= CurrencyType::BoxKeyNormal, "{} is no key",
+                      "CoinAmount {} must be at least 1, because the result screen recognises the first "
+                      "clear by its coins",
+                      row.CoinAmount);
+        report.Expect(row, row.FirstBoxKey >= CurrencyType::BoxKeyNormal, "FirstBoxKey {} is not a box key",
                       NameOf(row.FirstBoxKey));
         report.Expect(row,
                       row.BoxKeyRate.size() == 3 &&
                           std::accumulate(row.BoxKeyRate.begin(), row.BoxKeyRate.end(), 0) > 0,
-                      "needs the weights of three keys");
+                      "BoxKeyRate needs the weights of three keys, with a sum above 0");
     }
 }
 }  // namespace
@@ -153,16 +190,18 @@ void CheckBossBoxes(Report& report) {
 void CheckStages(Report& report) {
     int number = -1;
     for (const StageTable& row : StageTable::Manager()) {
-        report.Expect(row, row.StageNumber == ++number, "stage {} where {} should be", row.StageNumber,
+        report.Expect(row, row.StageNumber == ++number,
+                      "StageNumber {} should be {}: the rows must be in order, without gaps", row.StageNumber,
                       number);
         CheckStage(report, row);
     }
-    report.Expect(number >= LAST_OFFER, "StageTable: some offers open at stage {} only", LAST_OFFER);
+    report.Expect(number >= LAST_OFFER, "StageTable ends before stage {}, which unlocks the last offer",
+                  LAST_OFFER);
 
     report.ExpectUnique(MonsterTable::Manager(), "MonsterIndex",
                         [](const auto& row) { return row.MonsterIndex; });
     for (const MonsterTable* row : TableExtension::GetMonsterTableList()) CheckMonster(report, *row);
-    report.Expect(!TableExtension::GetMonsterBossList().empty(), "MonsterTable: there is no boss");
+    report.Expect(!TableExtension::GetMonsterBossList().empty(), "MonsterTable: no row has MonsterType Boss");
     report.ExpectUnique(MonsterSpecialAbilityTable::Manager(), "MonsterSpecialAbilityIndex",
                         [](const auto& row) { return row.MonsterSpecialAbilityIndex; });
     for (const auto& row : MonsterSpecialAbilityTable::Manager()) CheckMonsterAbility(report, row);

@@ -13,12 +13,14 @@ void CheckFile(Report& report) {
     const auto text = Engine::App().resources.ReadFile("MasterData/" + Manager::TableName() + ".tsv");
     if (!text) return report.Expect(false, "MasterData/{}.tsv is missing", Manager::TableName());
     const auto lines = Engine::Split(*text, '\n');
-    report.Expect(lines.size() == Row::Manager().size() + 1, "{}: {} lines hold {} rows",
+    report.Expect(lines.size() == Row::Manager().size() + 1,
+                  "MasterData/{}.tsv has {} lines, but only {} rows were read after the header",
                   Manager::TableName(), lines.size(), Row::Manager().size());
     std::string header;
     boost::mp11::mp_for_each<typename Manager::Columns>(
         [&](auto column) { header += (header.empty() ? "" : "\t") + std::string(column.name); });
-    report.Expect(lines[0] == header, "{}: the first line does not name the columns", Manager::TableName());
+    report.Expect(lines[0] == header, "MasterData/{}.tsv: the header must be \"{}\"", Manager::TableName(),
+                  header);
 }
 }  // namespace
 

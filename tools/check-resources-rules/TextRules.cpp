@@ -1,5 +1,6 @@
 #include <map>
 #include <regex>
+#include <set>
 #include "engine/base/Files.h"
 #include "game/tables/AllTables.h"
 #include "game/tables/TableExtension.h"
@@ -28,9 +29,9 @@ Texts Read(Report& report, const std::string& name, const std::string& file) {
         if (line.empty() || line[0] == '#') continue;
         const auto cells = Engine::Split(line, '\t');
         const std::string term(cells[0]);
-        report.Expect(cells.size() == 2 && !cells.back().empty(), "{}: {} is not one term and one text", name,
-                      term);
-        report.Expect(texts.try_emplace(term, cells.back()).second, "{}: duplicate term {}", name, term);
+        report.Expect(cells.size() == 2 && !cells.back().empty(),
+                      "{}.tsv, {}: the line must be a term, a tab and a text", name, term);
+        report.Expect(texts.try_emplace(term, cells.back()).second, "{}.tsv, {}: duplicate term", name, term);
     }
     return texts;
 }
@@ -106,31 +107,34 @@ std::set<std::string> NamedTerms() {
 void CheckTexts(Report& report) {
     const Texts english = ReadLanguage(report, "en");
     for (const std::string& term : NamedTerms())
-        report.Expect(english.contains(term), "no text for {}", term);
+        report.Expect(english.contains(term), "en.tsv: no text for {}, which the game uses", term);
     for (int type = 0; type <= int(EquipmentSpecialAbilityType::SpeedRatePerAddDamageRate); ++type) {
         const auto text =
             english.find(fmt::format("EquipmentExplain/WEAPON_SPECIAL_ABILITY_EXPLAIN_{}", type));
         if (text == english.end()) continue;
         const std::string values = PlaceholdersOf(text->second);
         report.Expect(values.empty() || std::size_t(values.back() - '0') < ValuesOfExplanation(type),
-                      "{} has more placeholders than values", text->first);
+                      "en.tsv, {}: uses {{{}}}, but the game fills in only {} values", text->first,
+                      values.empty() ? '0' : values.back(), ValuesOfExplanation(type));
     }
     Texts notes = Read(report, "text-notes", Engine::ReadFile("docs/text-notes.tsv").ValueOr(""));
     for (const auto& [term, text] : english)
-        report.Expect(notes.contains(term), "no note for translators about {}", term);
+        report.Expect(notes.contains(term), "text-notes.tsv: no note for translators about {}", term);
     for (const std::string language : LANGUAGES) {
         const Texts texts = ReadLanguage(report, language);
         for (const auto& [term, text] : texts) {
-            report.Expect(english.contains(term), "{}: the term {} is unknown in English", language, term);
-            report.Expect(WidthOf(text) <= MaxWidthOf(notes[term]), "{}: {} is longer than its note allows",
-                          language, term);
+            report.Expect(english.contains(term), "{}.tsv, {}: en.tsv does not have this term", language,
+                          term);
+            const int width = WidthOf(text), maxWidth = MaxWidthOf(notes[term]);
+            report.Expect(width <= maxWidth, "{}.tsv, {}: {} characters wide, but text-notes.tsv allows {}",
+                          language, term, width, maxWidth);
         }
         for (const auto& [term, text] : english) {
             const auto other = texts.find(term);
-            report.Expect(other != texts.end(), "{}: no text for {}", language, term);
+            report.Expect(other != texts.end(), "{}.tsv: no text for {}", language, term);
             if (other == texts.end()) continue;
             report.Expect(PlaceholdersOf(other->second) == PlaceholdersOf(text),
-                          "{}: {} has other placeholders than in English", language, term);
+                          "{}.tsv, {}: the placeholders differ from those in en.tsv", language, term);
         }
     }
 }

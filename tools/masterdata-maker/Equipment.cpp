@@ -127,7 +127,8 @@ Equipment MakeEquipment(const Curves& curves) {
             AddWeapon(row, weapon, curves);
             row.Cost = curves.WeaponPrices.at(std::size_t(grade) - 1);
             row.Sell = int(float(row.Cost) * curves.SellRate / 100);
-            row.SpecialAbilityIndexList = {specials.IndexOf(weapon.Trick, grade, curves.GradeFactor(grade))};
+            row.SpecialAbilityIndexList = {
+                specials.IndexOf(weapon.SpecialAbility, grade, curves.GradeFactor(grade))};
         }
     made.specials = specials.Rows();
     made.relics = MakeRelics(curves);

@@ -1,5 +1,5 @@
 // Generates the tables of equipment, relics and special abilities from the sheets "weapons", "gear", "relics"
-// and "tricks".
+// and "special-abilities".
 #pragma once
 #include "game/tables/AllTables.h"
 #include "tools/masterdata-maker/Curves.h"

@@ -39,13 +39,14 @@ std::vector<Line> ReadSheet(const std::string& name) {
         const auto cells = Engine::Split(rows[row], '\t');
         const std::string place = fmt::format("{}.tsv, line {}", name, row + 1);
         if (cells.size() != columns.size())
-            throw std::runtime_error(
-                fmt::format("{}: {} cells, not {}", place, cells.size(), columns.size()));
+            throw std::runtime_error(fmt::format("{}: {} cells, but the header names {} columns", place,
+                                                 cells.size(), columns.size()));
         Line& line = lines.emplace_back();
         for (std::size_t i = 0; i < cells.size(); ++i) try {
-                if (!ReadNamed(line, columns[i], cells[i])) throw Engine::ArgumentError("no such column");
+                if (!ReadNamed(line, columns[i], cells[i]))
+                    throw Engine::ArgumentError("unknown column name");
             } catch (...) {
-                CellParser::RethrowWithPlace(fmt::format("{}, {}: ", place, columns[i]));
+                CellParser::RethrowWithPlace(fmt::format("{}, column {}: ", place, columns[i]));
             }
     }
     return lines;

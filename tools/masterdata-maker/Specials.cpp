@@ -42,7 +42,7 @@ float At(const std::vector<float>& list, int grade) {
 }  // namespace
 
 Specials::Specials() {
-    for (const Trick& trick : ReadSheet<Trick>("tricks")) _tricks[trick.Name] = trick;
+    for (const AbilityLine& line : ReadSheet<AbilityLine>("special-abilities")) _lines[line.Name] = line;
     Add({});  // the row without effect
 }
 
@@ -51,27 +51,31 @@ int Specials::IndexOf(const std::string& cell, int grade, double damageFactor) {
     const auto words = Engine::Split(cell, ' ');
     if (words.size() == 2) {
         const auto stat = CellParser::ParsingEnum<AbilityType>(words[0]);
-        return Add(StatRow(STATS.at(stat), stat, CellParser::Parsing<float>(words[1])));
+        const auto type = STATS.find(stat);
+        if (type == STATS.end())
+            throw std::invalid_argument("gear.tsv: no special ability increases the stat of \"" + cell +
+                                        "\"");
+        return Add(StatRow(type->second, stat, CellParser::Parsing<float>(words[1])));
     }
-    const auto trick = _tricks.find(cell);
-    if (trick == _tricks.end()) throw std::invalid_argument("tricks.tsv has no " + cell);
-    return Add(MakeTrick(trick->second, grade, damageFactor));
+    const auto line = _lines.find(cell);
+    if (line == _lines.end())
+        throw std::invalid_argument("special-abilities.tsv has no \"" + cell + "\", which an item uses");
+    return Add(MakeRow(line->second, grade, damageFactor));
 }
 
-SpecialAbilityTable Specials::MakeTrick(const Trick& trick, int grade, double damageFactor) const {
-    const float value = At(trick.Value, grade);
-    if (trick.Type == Special::AddMaxHp) return StatRow(trick.Type, AbilityType::MaxHpValue, value);
-    if (trick.Type == Special::AddSpeedRate) return StatRow(trick.Type, AbilityType::SpeedRate, value);
+SpecialAbilityTable Specials::MakeRow(const AbilityLine& line, int grade, double damageFactor) const {
+    const float value = At(line.Value, grade);
+    if (line.Type == Special::AddMaxHp) return StatRow(line.Type, AbilityType::MaxHpValue, value);
+    if (line.Type == Special::AddSpeedRate) return StatRow(line.Type, AbilityType::SpeedRate, value);
     SpecialAbilityTable row;
-    row.SpecialAbilityType = trick.Type;
+    row.SpecialAbilityType = line.Type;
     row.SpecialAbilityValue = value;
-    row.SpecialAbilityConditionRate = At(trick.Chance, grade);
-    row.SpecialAbilityDefaultDamageValue = Round(trick.Damage * damageFactor, 1);
-    row.SpecialAbilityDamageRate = trick.DamageRate;
-    row.CoolDownTime = trick.CoolDown;
-    if (trick.Type == Special::ProjectileFar) row.SpecialAbilityProjectile = "SpecialEffectProjectile1002";
-    if (trick.Type == Special::ProjectileElement)
-        row.SpecialAbilityProjectile = "SpecialEffectProjectile1036";
+    row.SpecialAbilityConditionRate = At(line.Chance, grade);
+    row.SpecialAbilityDefaultDamageValue = Round(line.Damage * damageFactor, 1);
+    row.SpecialAbilityDamageRate = line.DamageRate;
+    row.CoolDownTime = line.CoolDown;
+    if (line.Type == Special::ProjectileFar) row.SpecialAbilityProjectile = "SpecialEffectProjectile1002";
+    if (line.Type == Special::ProjectileElement) row.SpecialAbilityProjectile = "SpecialEffectProjectile1036";
     return row;
 }
 

@@ -4,8 +4,8 @@
 #include "game/tables/AllTables.h"
 
 namespace Maker {
-// A line of the sheet "tricks". A list has one value for all grades, or one for each.
-struct Trick {
+// A line of the sheet "special-abilities". A list has one value for all grades, or one for each.
+struct AbilityLine {
     std::string Name;
     MasterData::EquipmentSpecialAbilityType Type = MasterData::EquipmentSpecialAbilityType::None;
     std::vector<float> Value, Chance;
@@ -13,22 +13,22 @@ struct Trick {
     float DamageRate = 0;  // added percentage of the stat or of the hit
     float CoolDown = 0;
 };
-BOOST_DESCRIBE_STRUCT(Trick, (), (Name, Type, Value, Chance, Damage, DamageRate, CoolDown))
+BOOST_DESCRIBE_STRUCT(AbilityLine, (), (Name, Type, Value, Chance, Damage, DamageRate, CoolDown))
 
 class Specials {
 public:
     Specials();
 
-    // Converts a cell to the index of a special ability. The cell contains the name of a trick ("Pierces"), a
-    // stat and its value ("CriRate 3"), or nothing. damageFactor multiplies the tricks' own damage.
+    // Converts a cell to the index of a special ability. The cell contains a name from the sheet ("Pierces"),
+    // a stat and its value ("CriRate 3"), or nothing. damageFactor multiplies the column Damage.
     int IndexOf(const std::string& cell, int grade = 1, double damageFactor = 1);
     const std::vector<MasterData::SpecialAbilityTable>& Rows() const { return _rows; }
 
 private:
-    MasterData::SpecialAbilityTable MakeTrick(const Trick& trick, int grade, double damageFactor) const;
+    MasterData::SpecialAbilityTable MakeRow(const AbilityLine& line, int grade, double damageFactor) const;
     int Add(const MasterData::SpecialAbilityTable& row);
 
-    std::map<std::string, Trick> _tricks;
+    std::map<std::string, AbilityLine> _lines;  // by name
     std::vector<MasterData::SpecialAbilityTable> _rows;
     std::map<std::string, int> _known;  // by the text of the row
 };

@@ -112,7 +112,7 @@ private:
     const MonsterLine& Find(const std::string& name) const {
         for (const MonsterLine& monster : _monsters)
             if (monster.Name == name) return monster;
-        throw std::invalid_argument("monsters.tsv has no " + name);
+        throw std::invalid_argument("monsters.tsv has no \"" + name + "\", which floors.tsv names");
     }
 
     // arrivals: monsters per second if all were Bells. Stronger ones appear less often, weaker ones more
@@ -151,11 +151,15 @@ private:
         std::vector<int> kinds;
         for (const std::string& name : floor.Monsters) {
             const MonsterLine& monster = Find(name);
-            _thimblesAreThere |= &monster == &thimble;
+            _hasThimbleAppeared |= &monster == &thimble;
             if (monster.Life <= bell.Life && monster.AtkBody <= bell.AtkBody && kinds.size() < 2)
                 kinds.push_back(monster.MonsterIndex);
         }
-        return _thimblesAreThere ? std::vector{thimble.MonsterIndex} : kinds;
+        if (_hasThimbleAppeared) return {thimble.MonsterIndex};
+        if (kinds.empty())
+            throw std::invalid_argument(fmt::format(
+                "floors.tsv, floor {}: no monster is weak enough for the camp", floor.StageNumber));
+        return kinds;
     }
 
     // One or two monsters at a time, then a pause: the hero collects drops only while no monster is alive.
@@ -182,7 +186,7 @@ private:
     const std::vector<MonsterLine>& _monsters;
     const Curves& _curves;
     std::vector<MonsterGroupTable> _rows;
-    bool _thimblesAreThere = false;
+    bool _hasThimbleAppeared = false;
 };
 }  // namespace
 
@@ -193,7 +197,11 @@ Stages MakeStages(const Curves& curves) {
     for (const MonsterLine& monster : monsters) made.monsters.push_back(MakeMonster(monster));
     Waves waves(monsters, curves);
     for (const FloorLine& floor : ReadSheet<FloorLine>("floors")) {
-        made.stages.push_back(MakeStage(floor, places.at(std::size_t(floor.BgType) - 1), curves));
+        const std::size_t place = std::size_t(floor.BgType) - 1;
+        if (place >= places.size())
+            throw std::invalid_argument(fmt::format("floors.tsv, floor {}: places.tsv has no BgType {}",
+                                                    floor.StageNumber, floor.BgType));
+        made.stages.push_back(MakeStage(floor, places[place], curves));
         waves.Add(floor);
     }
     made.groups = waves.Rows();

@@ -17,7 +17,7 @@ struct WeaponLine {
     // Percent of the hero's stats that are added to a hit
     float Near = 0, Far = 0, Elemental = 0, RangeShare = 0;
     float Crit = 0, Steal = 0, Push = 0;
-    std::string Trick;
+    std::string SpecialAbility;  // name in the sheet "special-abilities"
     // Only for the balance report: duration of an attack in seconds, bullets that hit the same target, and
     // monsters of a dense crowd that one attack hits.
     float Strike = 0, Bullets = 0, Crowd = 0;
@@ -26,5 +26,5 @@ struct WeaponLine {
 };
 BOOST_DESCRIBE_STRUCT(WeaponLine, (),
                       (Id, IconName, Families, Action, Hit, Rest, Reach, Near, Far, Elemental, RangeShare,
-                       Crit, Steal, Push, Trick, Strike, Bullets, Crowd))
+                       Crit, Steal, Push, SpecialAbility, Strike, Bullets, Crowd))
 }  // namespace Maker

@@ -15,9 +15,12 @@ void TextScroll::OnFrame() {
     constexpr float TOLERANCE = 0.5f;  // canvas pixels; tolerance for rounded sizes
     const bool isLonger = LongestOffset() > TOLERANCE;
     _text->takesTouches = isLonger;
-    if (!isLonger) return _text->ScrollTo({});
-    if (_lastText != _text->GetText()) {  // show a new text from its start
-        _lastText = _text->GetText();
+    if (!isLonger) {
+        _scrolledText.clear();
+        return _text->ScrollTo({});
+    }
+    if (_scrolledText != _text->GetText()) {  // show a new text from its start
+        _scrolledText = _text->GetText();
         ScrollTo(0);
     }
     ScrollView::OnFrame();

@@ -16,7 +16,7 @@ protected:
 
 private:
     Ref<Text> _text;
-    std::string _lastText;  // the last text that was longer than its box
+    std::string _scrolledText;  // empty while the text fits into its box
 
     BOOST_DESCRIBE_CLASS(TextScroll, (ScrollView), (), (), ())
 };

@@ -48,7 +48,7 @@ void Pointers::OnDeviceEvent(const DeviceEvent& event) {
 
 void Pointers::RepeatUnhandledPresses() {
     for (const auto& [finger, press] : _presses) {
-        if (press->event.pressed.WasSet()) continue;
+        if (press->event.pressed.WasSet() || press->event.isDragging) continue;
         DeviceEvent touch;
         touch.kind = DeviceEvent::TOUCH;
         touch.finger = finger;

@@ -1,5 +1,5 @@
 // Base class of boss scripts: which attack comes when, and how that changes with the boss's hit points.
-// MonsterController handles movement, damage and death, and notifies the script. The values of each script
+// MonsterController handles movement, damage and defeat, and notifies the script. The values of each script
 // are set in the template of the boss.
 #pragma once
 #include "engine/base/Math.h"
@@ -50,7 +50,7 @@ protected:
         return entries.at(std::min(static_cast<std::size_t>(_patternType), entries.size() - 1));
     }
 
-    // ---- attacks. MonsterManager owns the spawned objects. No effect if the boss is dead.
+    // ---- attacks. MonsterManager owns the spawned objects. No effect if the boss is defeated.
     int GetWeaponAtkFromStageBuff(int weaponAtk) const;
     void FireProjectile(int atkValue, float weaponSpeed, Engine::Vector3 nowPos, Engine::Vector3 targetPos);
     void FireProjectiles(const FirePoints& firePoints, int atkValue, float weaponSpeed);

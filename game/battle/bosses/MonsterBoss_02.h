@@ -15,8 +15,8 @@ private:
         int atkAmount = 0;                           // number of records
         float atkDelayTime = 1;                      // seconds of warning
         int atkValue = 0;
-        float atkDistanceFromTarget = 0;  // radius of the ring; maximum of scattered ones, on each axis
-        float atkMinDistanceGap = 0;      // minimum between scattered ones
+        float atkDistanceFromTarget = 0;  // radius of the ring, or the maximum on each axis if scattered
+        float atkMinDistanceGap = 0;      // minimum between scattered records
         BOOST_DESCRIBE_CLASS(Attack, (),
                              (attackCoolDownMinMax, atkAmount, atkDelayTime, atkValue, atkDistanceFromTarget,
                               atkMinDistanceGap),

@@ -14,8 +14,8 @@ class BackGroundController : public Engine::Component {
 public:
     Engine::Task<> SetBackground(MasterData::GameMode gameMode, int stage);
     void SetStone(BgStoneType bgStoneType);
-    void SetBossWarning() {}
-    void SetBossBg() {}
+    void SetBossWarning() {}  // no effect in Brisel
+    void SetBossBg() {}       // no effect in Brisel
     int BackgroundCount() const { return static_cast<int>(bgRenderers.size()); }
 
     void OnCreate() override;

@@ -10,7 +10,7 @@ public:
     void PlayAni(const std::string& aniName);
     void PlayBossWarning() { PlayAni("Boss_Warning"); }
     void PlayBossBg() { PlayAni("Boss_Bg"); }
-    void InitPlayAni() {}  // before each change of the stage; tiles keep their look
+    void InitPlayAni() {}  // before each change of the floor; tiles keep their look
 
 private:
     std::vector<Engine::Ref<TileCell>> tileCells;

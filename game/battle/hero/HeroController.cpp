@@ -184,7 +184,7 @@ void HeroController::ShowDamage(int add, bool isCri) {
 void HeroController::CommonAddHp(int add) {
     _nowHp = std::clamp(_nowHp + static_cast<float>(add), 0.0f, _maxHp);
     if (_inGameManager->Page().IsTutorialActive())
-        _nowHp = std::max(_nowHp, _maxHp / 5);  // the hero cannot die during a tutorial
+        _nowHp = std::max(_nowHp, _maxHp / 5);  // the hero cannot be defeated during a tutorial
     baseMiniHpBar->SetHp(_nowHp);
     OnHpChanged();
 }

@@ -22,7 +22,7 @@ public:
     void SetHpRegenerationTime();
     float GetMoveSpeed() const;  // world units per second
     void SetStatus(CharacterStatus status);
-    void CancelSequences();  // ends entrance and death, which would otherwise continue in the next run
+    void CancelSequences();  // the entrance or the death sequence would otherwise continue in the next run
 
     // ---- hit points
     using BaseCharacter::SetMaxHp;

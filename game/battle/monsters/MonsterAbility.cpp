@@ -47,7 +47,7 @@ float MonsterAbility::GetAtk(float atk) const {
     return _isActiveMagicPower ? atk + _magicPowerIncreaseRate * atk * 0.01f : atk;
 }
 
-// Below the limit of hit points (Value1, percent) the monster becomes an immovable wall until it dies.
+// Below the limit of hit points (Value1, percent) the monster becomes an immovable wall until it is defeated.
 void MonsterAbility::CheckAbsoluteDefence() {
     if (_row->MonsterSpecialAbilityType != Type::AbsoluteDefence || _isActiveAbsoluteDefence) return;
     const float hp = _monster->GetNowHp();
@@ -67,7 +67,7 @@ void MonsterAbility::TickMonsterSpecialAbilityMonsterCreatorA() {
 }
 
 // The monster stops meanwhile, and its cooldown restarts afterwards. MonsterManager spawns the others, so
-// that they all appear even if this monster dies.
+// that they all appear even if this monster is defeated.
 Task<> MonsterAbility::CreateMonsterFromMonsterSpecialAbilityMonsterCreatorA() {
     const auto token = _inGameManager->Token();
     const int amount = static_cast<int>(std::ceil(_row->Value2));

@@ -1,6 +1,6 @@
 // The special ability of a monster, from its row of MonsterSpecialAbilityTable: for example, it becomes a
 // wall, speeds up or summons others. Also applies the auras of other monsters to this one. MonsterDeath
-// handles abilities that take effect on death.
+// handles abilities that take effect when the monster is defeated.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"

@@ -1,4 +1,5 @@
 #include "game/battle/monsters/MonsterController.h"
+#include <ranges>
 #include "engine/animation/Figure.h"
 #include "engine/animation/Tween.h"
 #include "engine/base/Numbers.h"
@@ -280,11 +281,14 @@ void MonsterController::SetBodyColor(Color color) { SetSlotColors(_monsterTable-
 
 void MonsterController::SetAttackEyeAndBodyColor() { SetBodyColor(ATTACK_COLOR); }
 
+// Called for each shot, so it must not allocate memory.
 void MonsterController::SetSlotColors(const std::string& slots, Color color) {
-    for (const std::string_view slot : Split(slots, '|'))
+    for (const auto part : std::views::split(slots, '|')) {
+        const std::string_view slot(part.begin(), part.end());
         if (!_skeleton->SetSlotColor(slot, color))
             Log::Verbose("MonsterController", "SetBodyColor SkinName: {0}에는 slot: {1} 이 없다.",
                          _monsterTable->SkinName, slot);
+    }
 }
 
 // ---- hits
@@ -311,7 +315,7 @@ void MonsterController::SetDamage(int damage, bool isCri, float knockBack, Vecto
 Task<> MonsterController::KnockCo(float knockBack) {
     const float duration = knockBack == 0 ? 0 : _inGameManager->gameSettingsInstaller->knockBackDuration;
     co_await Delay(duration, _inGameManager->Token());
-    if (isDie) co_return;  // a later hit has killed it and pushes the body away
+    if (isDie) co_return;  // a later hit has defeated it and pushes the body away
     _rigidbody2D->SetVelocity({});
     _isKnockback = false;
     if (_nowHp == 0) SetStatus(CharacterStatus::Die);

@@ -20,7 +20,7 @@ public:
     // isJumpShow: enters with a jump, because another monster has summoned it.
     void Init(MonsterManager& manager, const MasterData::MonsterTable& row, int index, bool isJumpShow);
 
-    bool IsDie() const;  // dead, dying or despawned
+    bool IsDie() const;  // defeated or despawned
     bool IsTargetable() const { return _nowHp > 0; }
     bool CheckMonsterSpecialAbilityType(MonsterAbility type) const;
     MonsterManager* GetMonsterManager() const { return _monsterManager.Get(); }
@@ -45,7 +45,7 @@ public:
     float GetMoveSpeed() const;       // with its speed-up, without slowing effects
 
     // ---- behaviour; for its components and for boss scripts
-    void SetStatus(CharacterStatus status);      // no effect if dead or unchanged
+    void SetStatus(CharacterStatus status);      // no effect if defeated or unchanged
     void RestartStatus(CharacterStatus status);  // restarts the animation even if unchanged
     void SetMoveType(MasterData::MonsterMoveType moveType, float escapeDistance);
     void SetWeaponActionType(MasterData::WeaponActionType type);
@@ -72,7 +72,7 @@ public:
     void OnCreate() override;
     void OnStep() override;
 
-    int createIndex = 0;  // unique within a stage
+    int createIndex = 0;  // unique within a floor
 
 private:
     void InitBoss();

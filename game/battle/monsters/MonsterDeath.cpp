@@ -30,7 +30,7 @@ const std::string HIT_EFFECT = "Hit_MonsterDie", BOSS_EFFECT = "Boss_Die", DIE_A
 constexpr float PUSH_TIME = 0.5f;          // seconds
 constexpr float BEFORE_DESPAWNING = 0.1f;  // seconds
 
-// Logs an exception, so that the other parts of the death still run.
+// Logs an exception, so that the remaining steps still run.
 template <class F>
 void RunAndLogFailure(const F& part) {
     try {

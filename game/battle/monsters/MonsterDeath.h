@@ -1,5 +1,5 @@
-// The death of a monster: reward, drops, effects and the return to its pool. If a drop or an effect fails,
-// the rest still runs, because a monster that cannot die would block the stage.
+// What happens when a monster is defeated: reward, drops, effects and the return to its pool. If a drop or an
+// effect fails, the rest still runs, because a monster that never disappears would block the floor.
 #pragma once
 #include "engine/base/Math.h"
 #include "engine/core/Component.h"
@@ -42,7 +42,7 @@ private:
     Engine::Ref<MonsterAbility> _ability;
     Engine::Ref<MonsterWeaponAction> _weaponAction;
     Engine::Ref<Engine::RigidBody> _rigidbody2D;
-    // Aim points for monsters that fire bullets in all directions when they die.
+    // Aim points for monsters that fire bullets in all directions when they are defeated.
     Engine::Ref<BaseWeaponProjectileMulti> baseWeaponProjectileMulti;
     Engine::Ref<Engine::SceneObject> projectileMultiRotationParent;
 

@@ -35,7 +35,7 @@ const std::string SLICE = "MonsterSliceDelay", MOVING_SLICE = "MonsterBossMoving
 constexpr float TARGET_RADIUS = 4;  // world units from the centre; targets in idle play are nearer
 }  // namespace
 
-// ---- a stage
+// ---- a floor
 
 void MonsterManager::OnCreate() { _bossWaves = &Owner().GetOrAdd<BossWaves>(); }
 
@@ -128,7 +128,7 @@ void MonsterManager::CreateMonsterFromMark(int monsterIndex, Vector3 createPos) 
 
 void MonsterManager::CreateWaveMonster(int monsterIndex, Vector3 createPos, bool isJumpShow) {
     if (_inGameManager->isClear || _inGameManager->Token().IsCancelled())
-        return;  // the floor is won, or its scene is closing
+        return;  // the floor has ended, or its scene is closing
     const auto* row = TableExtension::GetMonsterTable(monsterIndex);
     if (!row) throw std::logic_error(fmt::format("MonsterTable has no monster {}", monsterIndex));
     SceneObject& object = _inGameManager->LoadCharacter(row->PrefabName, *monsterParent);

@@ -1,6 +1,6 @@
-// Manages the monsters of a stage: waves, living monsters and the objects of their attacks. Init prepares a
-// stage, Play starts it, ClearStage removes its monsters. No waves appear while the time flow is off, for
-// example after the hero's death. In idle play it also tracks the monster nearest to the centre; HeroManager
+// Manages the monsters of a floor: waves, living monsters and the objects of their attacks. Init prepares a
+// floor, Play starts it, ClearStage removes its monsters. No waves appear while the time flow is off, for
+// example after the hero's defeat. In idle play it also tracks the monster nearest to the centre; HeroManager
 // selects the hero's target independently.
 #pragma once
 #include "engine/base/Math.h"
@@ -13,7 +13,7 @@
 namespace Brisel {
 class MonsterManager : public DropItemManager {
 public:
-    // ---- a stage
+    // ---- a floor
     void Init();  // of the selected floor
     void Play() { _isFlowTime = true; }
     void ClearStage();  // drop items stay on the field
@@ -35,11 +35,11 @@ public:
     void CreateWaveMonsterShowMarks(int monsterIndex, int createAmount, float createDistanceGap);
     void CreateMonsterFromMark(int monsterIndex, Engine::Vector3 createPos);
     void CreateWaveMonster(int monsterIndex, Engine::Vector3 createPos, bool isJumpShow);  // without a mark
-    // Spawns monsters one by one for another monster, even if that one dies meanwhile.
+    // Spawns monsters one by one for another monster, even if that one is defeated meanwhile.
     Engine::Task<> CreateSummonedMonsters(int monsterIndex, int amount, Engine::Vector3 createPos,
                                           float secondsBefore, float secondsBetween);
     void DestroyMonster(MonsterController* monster);
-    void DestroyMonsterFromDie(MonsterController* monster);  // also counts the kill
+    void DestroyMonsterFromDie(MonsterController* monster);  // also counts it as defeated
     void DestroyMonsterAll();
     std::vector<MonsterController*> GetBossMonsterList() const;
     void SetTargetMonsterForIdleMode(bool targetMonsterDie);
@@ -65,7 +65,7 @@ public:
     void OnStep() override;
 
     const MasterData::StageTable* stageTable = nullptr;  // of the selected floor
-    // Changes when a stage starts or ends, so that a delayed spawn can detect that its stage is over.
+    // Changes when a floor starts or ends, so that a delayed spawn can detect that its floor is over.
     int StageSerial() const { return _stageSerial; }
 
 private:

@@ -93,7 +93,7 @@ void MonsterStatuses::UpdateDamage(Type type) {
     int damage = static_cast<int>(status.damage);
     if (type == Type::Bleeding && Util::RandomPercentage(status.criRate)) damage *= 2;
     _monster->AddHp(-damage);
-    if (!status.isOn) return;  // the damage has killed it
+    if (!status.isOn) return;  // the damage has defeated it
     if (--status.value <= 0) End(type);
 }
 

@@ -24,7 +24,7 @@ public:
     bool Has(Type type) const { return _statuses[type].isOn; }
     bool IsSpecialStatus() const;  // any status effect is active
     float SlowDown(float speed) const;
-    void CheckPoisoningPool();  // call on death: a poisoned monster leaves a puddle
+    void CheckPoisoningPool();  // call when it is defeated: if poisoned, it leaves a puddle
 
     void OnCreate() override;
 

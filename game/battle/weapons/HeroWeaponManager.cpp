@@ -51,9 +51,9 @@ const MasterData::HeroEquipmentTable& HeroWeaponManager::HeroWeaponRow() const {
 }
 
 HeroWeapon& HeroWeaponManager::CreateWeapon(const MasterData::HeroEquipmentTable& row, int slot) {
-    SceneObject& made = _inGameManager->LoadHeroEquipment(row.PrefabName, weaponPositionGroup->Slot(slot));
-    made.transform.SetLocalPosition({});
-    auto& weapon = made.Need<HeroWeapon>();
+    SceneObject& object = _inGameManager->LoadHeroEquipment(row.PrefabName, weaponPositionGroup->Slot(slot));
+    object.transform.SetLocalPosition({});
+    auto& weapon = object.Need<HeroWeapon>();
     weapon.Init(*this, row);
     return weapon;
 }

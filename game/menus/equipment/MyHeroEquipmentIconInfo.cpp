@@ -5,14 +5,13 @@
 #include "game/items/Lookups.h"
 #include "game/menus/equipment/MyHeroEquipmentListData.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
-#include "game/tables/TableExtension.h"
 
 namespace Brisel {
 using Helper::Lookups;
 ENGINE_COMPONENT(MyHeroEquipmentIconInfo)
 
-void MyHeroEquipmentIconInfo::Show(MasterData::EquipmentType type, const std::string& iconName, int grade) {
-    imageIcon->sprite = Lookups::GetEquipmentSprite(type, iconName);
+void MyHeroEquipmentIconInfo::Show(MasterData::EquipmentType type, int equipmentIndex, int grade) {
+    imageIcon->sprite = Lookups::GetEquipmentSprite(type, equipmentIndex);
     imageGrade->sprite = Lookups::GetEquipmentIconGradeBgSprite(grade);
 }
 
@@ -23,16 +22,14 @@ void MyHeroEquipmentIconInfo::SetEquipmentDefaultData(const ViewModel::HeroEquip
 
 void MyHeroEquipmentIconInfo::SetEquipmentNormalData(const MyHeroEquipmentListData& item) {
     const auto& model = item.modelData;
-    // An old save may contain items that were removed from the tables.
-    const auto* row = MasterData::Extension::TableExtension::GetHeroEquipmentTable(model.EquipmentIndex);
-    Show(model.EquipmentType, row ? row->IconName : "", model.Grade);
+    Show(model.EquipmentType, model.EquipmentIndex, model.Grade);
     SetCheck(item.IsCheck);
     SetEquipped(model.IsEquip);
     SetLock(item.IsLock);
 }
 
 void MyHeroEquipmentIconInfo::SetEquipmentResultData(const MasterData::HeroEquipmentTable& row) {
-    Show(row.EquipmentType, row.IconName, row.Grade);
+    Show(row.EquipmentType, row.EquipmentIndex, row.Grade);
     SetCheck(false);
     SetEquipped(false);
     SetLock(false);

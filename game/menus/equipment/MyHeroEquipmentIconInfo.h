@@ -1,6 +1,5 @@
 // Icon of an item of equipment on the frame of its grade, with its marks: equipped, selected or locked.
 #pragma once
-#include <string>
 #include "engine/core/Component.h"
 #include "engine/core/Forward.h"
 #include "game/player/Forward.h"
@@ -20,7 +19,7 @@ public:
     void SetLock(bool isLocked);  // a locked item cannot be clicked
 
 private:
-    void Show(MasterData::EquipmentType type, const std::string& iconName, int grade);
+    void Show(MasterData::EquipmentType type, int equipmentIndex, int grade);
 
     Engine::Ref<Engine::Image> imageGrade, imageIcon;
     Engine::Ref<Engine::Button> btnSelect;  // null if the icon cannot be clicked

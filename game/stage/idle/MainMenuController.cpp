@@ -3,6 +3,7 @@
 #include "game/battle/hero/HeroManager.h"
 #include "game/battle/InGameManager.h"
 #include "game/services/AudioHelper.h"
+#include "game/stage/cutins/FeverStartAni.h"
 #include "game/stage/GamePageController.h"
 #include "game/stage/hud/StageInfo.h"
 #include "game/stage/hud/TopStageInfoController.h"
@@ -33,10 +34,9 @@ void MainMenuController::SetSelectMainMenu(MainMenuType type) {
     chosen.Open();
     ShowStageInfo();
     _inGameManager->heroManager->SetActiveCamera(IsFieldVisible());
-    if (IsFieldVisible())
-        Helper::AudioHelper::RestoreVolume();
-    else
-        Helper::AudioHelper::SetQuietVolume();
+    if (IsFieldVisible()) return Helper::AudioHelper::RestoreVolume();
+    Helper::AudioHelper::SetQuietVolume();
+    Page().feverStartAni->StopAni();  // it would be in front of the menu
 }
 
 void MainMenuController::ShowStageInfo() {

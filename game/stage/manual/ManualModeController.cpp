@@ -49,6 +49,7 @@ void ManualModeController::SetActive(bool active) {
     canvasGroup->opacity = active ? 1 : 0;
     canvasGroup->takesTouches = active;
     bossBoxInfo->Init();
+    bossTextAni->SetHide();
     if (active) BeginStage();
     SetActiveCheat(DataHelper::IsCheat());
 }

@@ -1,5 +1,5 @@
-// Asks for confirmation before the player gives up a floor, and shows which pickups would be lost. Parameter:
-// "pause_popup", the pause popup that opened this one.
+// Asks for confirmation before the player gives up a floor, and shows the star coins and clover cogs that would
+// be lost. The gold is lost, too; the text says so. Parameter: "pause_popup", the popup that opened this one.
 #pragma once
 #include "engine/core/Container.h"
 #include "engine/core/Forward.h"

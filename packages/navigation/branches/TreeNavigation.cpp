@@ -31,12 +31,12 @@ void TreeNavigation::ProcessBackKey() {
 
 // ---- open
 
-Task<TreeNavigation::View> TreeNavigation::Open(const char* what, Configuration configuration, Steps steps,
-                                                bool isCurrent, bool pop) {
+Task<TreeNavigation::View> TreeNavigation::Open(const char* logPrefix, Configuration configuration,
+                                                Steps steps, bool isCurrent, bool pop) {
     OwnedParameters owned(configuration.Parameters());
     const std::string top = _tree.GetTopViewName();
     const bool isLeaf = steps == &TreeNavigation::PushLeaf;
-    Log::Verbose(LOG, "{0}{1}{2}{3}", what, configuration.Name(), isLeaf ? ", from : " : " from ", top);
+    Log::Verbose(LOG, "{0}{1}{2}{3}", logPrefix, configuration.Name(), isLeaf ? ", from : " : " from ", top);
     ThrowIfWorking();
     if (isCurrent) throw NavigationException("이미 같은 브랜치를 사용중이다.");
 
@@ -127,9 +127,9 @@ void TreeNavigation::RestorePreviousBranch(Opening& opening) {
     if (opening.isNew && entered) {
         std::erase_if(entered->Views, [&](const ViewDescription& desc) { return desc.View == view; });
         if (entered->IsEmpty()) _tree.Remove(entered->Name);
-        if (view) Despawn(view->Owner());
+        if (view) DespawnFailedView(opening.desc);
     } else if (entered != opening.oldTop) {
-        HideBranch(*entered);  // it was hidden before
+        App().Guard([&] { HideBranch(*entered); });  // it was hidden before
     }
     const bool hadPage = opening.oldTop && !opening.oldTop->IsEmpty();
     _tree.TopBranch = hadPage ? opening.oldTop : nullptr;

@@ -113,7 +113,7 @@ private:
     }
     void ThrowIfWorking() const;
 
-    Engine::Task<View> Open(const char* what, Configuration configuration, Steps steps, bool isCurrent,
+    Engine::Task<View> Open(const char* logPrefix, Configuration configuration, Steps steps, bool isCurrent,
                             bool pop = false);
     Engine::Task<> PushBranch(const Configuration& configuration, Opening& opening);
     Engine::Task<> PushLeaf(const Configuration& configuration, Opening& opening);

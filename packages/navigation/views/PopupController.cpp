@@ -16,10 +16,7 @@ void PopupController::OnDestroy() {
 
 void PopupController::OnClickClose() { Navigation->PopViewAsync(this).Forget(); }
 
-void PopupController::OnPush(Parameters&) {
-    _returnResponse = {};
-    Pushed = true;
-}
+void PopupController::OnPush(Parameters&) { _returnResponse = {}; }
 
 Engine::Task<PopupResponse> PopupController::WaitForPopAsync() {
     if (!_promise) _promise.emplace();

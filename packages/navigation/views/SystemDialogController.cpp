@@ -16,10 +16,7 @@ void SystemDialogController::OnDestroy() {
 
 void SystemDialogController::OnClickClose() { Navigation->PopViewAsync(this).Forget(); }
 
-void SystemDialogController::OnPush(Parameters&) {
-    _endCode = DialogResult::Close;
-    Pushed = true;
-}
+void SystemDialogController::OnPush(Parameters&) { _endCode = DialogResult::Close; }
 
 Engine::Task<DialogResult> SystemDialogController::WaitForPopAsync() {
     if (!_promise) _promise.emplace();

@@ -1,6 +1,7 @@
 #include "packages/navigation/views/ViewController.h"
 #include "engine/templates/ComponentType.h"
 #include "packages/logging/Log.h"
+#include "packages/navigation/FirstFailure.h"
 #include "packages/navigation/views/SubViewController.h"
 #include "packages/navigation/views/ViewControllerElement.h"
 
@@ -59,6 +60,7 @@ Task<> ViewController::PrepareAsync(Parameters& parameters) {
 
 void ViewController::Push(Parameters& parameters) {
     IsBackground = false;
+    Pushed = true;  // first: a view whose push fails must still be popped
     OnPush(parameters);
     EachSubView([&](auto& subView) { subView.Push(parameters); });
 }
@@ -96,34 +98,45 @@ Task<> ViewController::HideAsync() {
         if (subView.isShowOnPushed) tasks.Add(subView.HideAsync());
     });
     co_await AllOf(std::move(tasks));
-    _onHide.Emit();
-    Showed = false;
+    EndHide();
 }
 
 void ViewController::ForceHide() {
     if (effector) effector->ForceHide();
-    _onHide.Emit();
+    EndHide();
+}
+
+void ViewController::EndHide() {
+    FirstFailure failure;
+    failure.Try([&] { _onHide.Emit(); });
     Showed = false;
+    failure.Throw();
 }
 
 void ViewController::Pop() {
     // First: OnPop ends a running hide effect, whose caller would otherwise release the view again.
     Pushed = false;
-    EachSubView([](auto& subView) { subView.Pop(); });
-    OnPop();
+    FirstFailure failure;
+    EachSubView([&](auto& subView) { failure.Try([&] { subView.Pop(); }); });
+    failure.Try([&] { OnPop(); });
+    failure.Throw();
 }
 
 // Cancel the view's tasks before subscribers are notified.
 void ViewController::OnPop() {
     if (effector && effector->Owner().IsActive()) effector->ForceHide();
     if (_cts) _cts->Cancel();
-    _onPopped.Emit();
+    FirstFailure failure;
+    failure.Try([&] { _onPopped.Emit(); });
     _cts.reset();
+    failure.Throw();
 }
 
 void ViewController::PopComplete() {
-    EachSubView([](auto& subView) { subView.PopComplete(); });
-    OnPopComplete();
+    FirstFailure failure;
+    EachSubView([&](auto& subView) { failure.Try([&] { subView.PopComplete(); }); });
+    failure.Try([&] { OnPopComplete(); });
+    failure.Throw();
 }
 
 // ---- background and foreground
@@ -141,7 +154,7 @@ Task<> ViewController::ForegroundingAsync(std::string viewName) {
 // ---- hooks
 
 Task<> ViewController::OnPrepareAsync(Parameters&) { co_return; }
-void ViewController::OnPush(Parameters&) { Pushed = true; }
+void ViewController::OnPush(Parameters&) {}
 void ViewController::OnPopComplete() {}
 Task<> ViewController::OnShowAsync() { co_return; }
 Task<> ViewController::OnHideAsync() { co_return; }

@@ -48,11 +48,11 @@ public:
     virtual void OnPopComplete();                                   // the transition that closed it has ended
     virtual Engine::Task<> OnShowAsync();                           // runs with the show effect
     virtual Engine::Task<> OnHideAsync();                           // runs with the hide effect
-    virtual Engine::Task<> OnForegroundingAsync(
-        std::string viewName);                               // viewName, the view over it, is closing
-    virtual void OnForeground(const std::string& viewName);  // it is the top view again
-    virtual void OnBackground(const std::string& viewName);  // viewName is being pushed over it
-    virtual void OnTransitionComplete();                     // the transition that opened it has ended
+    // The argument of these three names the view above this one.
+    virtual void OnBackground(const std::string& viewName);             // it is being pushed
+    virtual Engine::Task<> OnForegroundingAsync(std::string viewName);  // it is closing
+    virtual void OnForeground(const std::string& viewName);             // this is the top view again
+    virtual void OnTransitionComplete();  // the transition that opened it has ended
     virtual Engine::Task<> OnTransitionCompleteAsync();
     virtual void OnBackKey();  // closes the view unless overridden
 
@@ -82,6 +82,7 @@ protected:
 private:
     using Tasks = Utility::SmartListPool<Engine::Task<>>;
     static Engine::Task<> AllOf(Tasks tasks);
+    void EndHide();
     template <class F>
     void EachSubView(F call);
 

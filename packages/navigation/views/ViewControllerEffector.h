@@ -11,16 +11,16 @@ class ViewControllerEffector : public Engine::Component {
 public:
     enum class Style { None, Pop, Roll, LocalMoveFrom };
 
-    Engine::Ref<Engine::CanvasGroup>
-        canvasGroup;  // default: on the same object; without one nothing is animated
+    // Default: the one on the same object. Without a canvas group, nothing is animated.
+    Engine::Ref<Engine::CanvasGroup> canvasGroup;
     bool isEnableFade = true;
     float duration = 0.2f;      // seconds
     bool raycastTarget = true;  // the view accepts touches once it is shown
     float popScale = 0.1f;      // strength of the Pop style
     Style style = Style::Pop;
     Engine::Ease ease = Engine::Ease::OutQuad;  // of LocalMoveFrom
-    Engine::Vector3
-        localMoveValue;  // anchored position from which LocalMoveFrom slides in and to which it slides out
+    // Anchored position from which LocalMoveFrom slides in, and to which it slides out.
+    Engine::Vector3 localMoveValue;
 
     Engine::Event<> Showed, Hid;  // after each show, after each hide
 

@@ -35,7 +35,7 @@ Engine::Task<> AdsBaseBehaviour::InitializeAsync(std::vector<PlacementDesc> plac
     Preload();
 }
 
-// In the order of the enum: interstitials before rewarded videos.
+// In the order of the enum: interstitials before rewarded ads.
 void AdsBaseBehaviour::Preload() {
     for (const auto& [format, placement] : PlacementDict)
         if (format != AdFormat::Banner) Load(format);

@@ -23,14 +23,14 @@ public:
     Engine::Task<> InitializeAsync(std::vector<PlacementDesc> placements);
     bool IsInitialized() const { return _isInitialized; }
 
-    void Load(AdFormat format);  // an interstitial or a rewarded video
+    void Load(AdFormat format);  // an interstitial or a rewarded ad
     // Returns true if an ad can appear immediately; false while another one is in progress.
     bool CanShow(AdFormat format) const;
     bool IsAboutToShow() const;  // an ad was requested less than a second ago
-    // Reports once how the ad ended; false also if it cannot be shown. Not called for a rewarded video that
-    // never ends.
+    // Calls back once with the result; false also if the ad cannot be shown. Does not call back for a rewarded
+    // ad that never ends.
     void Show(AdFormat format, Completed completed);
-    std::function<void()> HandleRewardedTimeout;  // a rewarded video does not appear, or does not end
+    std::function<void()> HandleRewardedTimeout;  // a rewarded ad does not appear, or does not end
 
     void LoadBanner(bool isBottom);
     void ShowBanner(bool visible);

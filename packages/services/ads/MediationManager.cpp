@@ -35,7 +35,7 @@ void MediationManager::Show(AdFormat format, const Completed& completed) {
     });
 }
 
-// ---- rewarded videos
+// ---- rewarded ads
 
 void MediationManager::ShowRewardVideo(const std::string& pageName, Completed completed) {
     ShowRewardVideoAsync(pageName, std::move(completed)).Forget();

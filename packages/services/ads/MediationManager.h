@@ -1,4 +1,4 @@
-// Decides whether an ad may be shown, and reports once how it ended. The game sets hooks that inform the
+// Decides whether an ad may be shown, and calls back once with the result. The game sets hooks that inform the
 // player if there is no network or no ad yet.
 #pragma once
 #include <functional>
@@ -22,7 +22,7 @@ public:
     // The page name is only logged.
     void ShowRewardVideo(const std::string& pageName, Completed completed);
     Engine::Task<> ShowRewardVideoAsync(std::string pageName, Completed completed);
-    // Reports true also if there is no ad, or the cooldown has not passed: the game simply continues.
+    // Calls back with true also if there is no ad, or during the cooldown: the game simply continues.
     void ShowInterstitial(const std::string& pageName, const Completed& completed);
     void SetInterstitialAdCoolTime(double seconds);  // also ends the current cooldown
 

@@ -21,16 +21,16 @@ void DeviceUniqueIdentifier::GetAndroidIdentifier(UniqueIdentifierDelegate callb
     const std::string address = identity.NetworkAddress();
     if (address.empty()) Log::Warning("DeviceUniqueIdentifier", "No android.permission.ACCESS_WIFI_STATE.");
     if (!address.empty() && address != UnsupportMacAddress) return callback(ToMd5(address));
-    const auto answer = ServiceCallbacks::Once<const std::string&>(
+    const auto onReply = ServiceCallbacks::Once<const std::string&>(
         [callback, &device](const std::string& id) { callback(id.empty() ? device.DeviceId() : id); });
-    if (!identity.RequestAdvertisingId(answer)) callback(device.DeviceId());
+    if (!identity.RequestAdvertisingId(onReply)) callback(device.DeviceId());
 }
 
 Engine::Task<std::string> DeviceUniqueIdentifier::GetUIDAsync() {
     const auto found = std::make_shared<Engine::CompletionSource<std::string>>();
     GetAndroidIdentifier([found](const std::string& uid) { found->SetResult(uid); });
-    const Engine::Task<std::string> answer = found->GetTask();
-    if (co_await CompletesWithin(ID_TIMEOUT, answer)) co_return co_await answer;
+    const Engine::Task<std::string> request = found->GetTask();
+    if (co_await CompletesWithin(ID_TIMEOUT, request)) co_return co_await request;
     co_return Engine::App().device.DeviceId();
 }
 

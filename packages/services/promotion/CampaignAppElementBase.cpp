@@ -79,11 +79,11 @@ Task<> CampaignAppElementBase::DownloadIconRoutine(std::string url, int updateCo
         }
     }
 
-    const WebReply answer = co_await ServerHelper::SendAsync({.address = url, .body = {}, .headers = {}});
-    if (answer.Ok()) co_await WaitForDecodingTurn();
-    const Picture icon = answer.Ok() ? DecodePicture(answer.body) : Picture();
+    const WebReply reply = co_await ServerHelper::SendAsync({.address = url, .body = {}, .headers = {}});
+    if (reply.Ok()) co_await WaitForDecodingTurn();
+    const Picture icon = reply.Ok() ? DecodePicture(reply.body) : Picture();
     if (icon.pixels.empty()) {
-        WriteLine(answer.Arrived() ? url + " is not an icon" : answer.error);
+        WriteLine(reply.Arrived() ? url + " is not an icon" : reply.error);
         co_return;
     }
     const Picture scaled = CampaignHelper::ScaleTexture(icon, ICON_SIZE, ICON_SIZE);

@@ -114,11 +114,11 @@ std::pair<int, int> CampaignHelper::GetImageSize(std::string_view imageData) {
 }
 
 Result<> CampaignHelper::SaveTextureToFile(const fs::path& fullPath, const Picture& texture) {
-    const fs::path beside = fullPath.string() + ".new";
+    const fs::path temporary = fullPath.string() + ".new";
     std::error_code ignored;  // writing the picture fails then
     fs::create_directories(fullPath.parent_path(), ignored);
-    if (!WritePng(texture, beside)) return Failure{beside.string() + " cannot be written"};
-    return MoveFile(beside, fullPath);
+    if (!WritePng(texture, temporary)) return Failure{temporary.string() + " cannot be written"};
+    return MoveFile(temporary, fullPath);
 }
 
 Result<> CampaignHelper::SaveVideoToFile(const fs::path& fullPath, std::string_view bytes) {

@@ -63,13 +63,13 @@ Task<> VideoCrossPromotion::DownloadPromotionSourceRoutine(std::string appName, 
         WriteLine("이미 다운로드한 비디오를 불러옴");
         co_return;
     }
-    const WebReply answer =
+    const WebReply reply =
         co_await ServerHelper::SendAsync({.address = url, .body = {}, .headers = {}}, DOWNLOAD_TIMEOUT);
-    if (!answer.Ok()) {
-        WriteLine(answer.Arrived() ? url + " is not a video" : answer.error);
+    if (!reply.Ok()) {
+        WriteLine(reply.Arrived() ? url + " is not a video" : reply.error);
         co_return;
     }
-    if (const Result<> saved = CampaignHelper::SaveVideoToFile(file, answer.body); !saved)
+    if (const Result<> saved = CampaignHelper::SaveVideoToFile(file, reply.body); !saved)
         WriteLine(saved.Why());
     else if (!SetVideoPlayer())
         WriteLine(url + " is not a video");

@@ -40,9 +40,10 @@ Engine::Task<> StoreBillingAdapter::ConnectBillingAsync(ProductTypes products, R
     Log::Info(CATEGORY, "Connect Billing...");
     if (std::exchange(_isInitialized, true)) co_return;
     _onRestoreCallback = std::move(restoreCallback);
-    const Engine::Task<std::string> answer = Connect();
+    const Engine::Task<std::string> connection = Connect();
     // If there is no reply in time, continue: the store may work all the same.
-    const std::string failure = co_await CompletesWithin(CONNECTION_TIMEOUT, answer) ? co_await answer : "";
+    const bool hasReplied = co_await CompletesWithin(CONNECTION_TIMEOUT, connection);
+    const std::string failure = hasReplied ? co_await connection : "";
     if (!failure.empty()) throw std::runtime_error("the store refuses the connection: " + failure);
     std::vector<Engine::StoreProduct> wanted;
     for (const auto& [id, kind] : products) wanted.push_back({id, kind, "", "", ""});

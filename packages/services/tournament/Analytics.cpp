@@ -17,13 +17,13 @@ Task<> Report(std::string path, std::string body, bool isSandbox) {
     WebRequest request{
         .method = WebRequest::PUT, .address = ServerHelper::GetUrl(path), .body = std::move(body)};
     ServerHelper::FillHeaderWithEnv(request, isSandbox);
-    const WebReply answer = co_await ServerHelper::SendAsync(std::move(request));
-    if (!answer.Arrived()) {
-        App().WriteLog(LogChannel::Plain, answer.error);
+    const WebReply reply = co_await ServerHelper::SendAsync(std::move(request));
+    if (!reply.Arrived()) {
+        App().WriteLog(LogChannel::Plain, reply.error);
         co_return;
     }
     ServerReply<std::string> response;
-    if (const Result<> read = FromJson(answer.body, response); !read) throw std::runtime_error(read.Why());
+    if (const Result<> read = FromJson(reply.body, response); !read) throw std::runtime_error(read.Why());
     if (!response.error.empty()) App().WriteLog(LogChannel::Warning, response.error);
 }
 }  // namespace

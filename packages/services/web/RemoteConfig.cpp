@@ -11,10 +11,10 @@ Task<std::string> RemoteConfig::RequestTextAsync() {
     WebRequest request{.method = WebRequest::POST_FORM,
                        .address = ServerHelper::GetUrl("api/app/remote_config")};
     ServerHelper::FillHeaderWithEnv(request, true);
-    const WebReply answer = co_await ServerHelper::SendAsync(std::move(request));
-    if (!answer.Ok()) throw std::runtime_error(answer.Arrived() ? ToText(answer.status) : answer.error);
+    const WebReply reply = co_await ServerHelper::SendAsync(std::move(request));
+    if (!reply.Ok()) throw std::runtime_error(reply.Arrived() ? ToText(reply.status) : reply.error);
     ResponseBody body;
-    if (const Result<> read = FromJson(answer.body, body); !read) throw std::runtime_error(read.Why());
+    if (const Result<> read = FromJson(reply.body, body); !read) throw std::runtime_error(read.Why());
     if (body.error.empty()) co_return body.data;
     App().WriteLog(LogChannel::Warning, body.error);
     co_return "";

@@ -83,9 +83,9 @@ Task<> ServerConnector::WaitForCheckVersion() {
 
 Task<VelmorGames::VersionState> ServerConnector::FetchVersionState() {
     if (!HasNetwork()) co_return VersionState::Error;
-    const WebReply answer = co_await Post(VersionCheckUrl(), "", isSandbox);
+    const WebReply reply = co_await Post(VersionCheckUrl(), "", isSandbox);
     ResponseVersions versions;
-    const Result<> read = answer.Arrived() ? FromJson(answer.body, versions) : Failure{answer.error};
+    const Result<> read = reply.Arrived() ? FromJson(reply.body, versions) : Failure{reply.error};
     if (!read) {
         WriteLine(read.Why());
         co_return VersionState::Error;
@@ -112,10 +112,10 @@ std::string ServerConnector::CampaignUrl() const { return AddressOf(serverUrl, "
 Task<> ServerConnector::WaitForPromotionData() {
     using enum CampaignConnectFlowState;
     _campaignConnectFlowState = TryGetPromotionData;
-    const WebReply answer = co_await Post(CampaignUrl(), ToJson(RequestCampaignList()), isSandbox);
+    const WebReply reply = co_await Post(CampaignUrl(), ToJson(RequestCampaignList()), isSandbox);
     _campaignConnectFlowState = FailGetPromotionData;
     ResponseCampaignList list;
-    if (!answer.Arrived() || !FromJson(answer.body, list)) co_return;
+    if (!reply.Arrived() || !FromJson(reply.body, list)) co_return;
     _campaignData = list.data.value_or(CampaignData());
     _campaignData->isResposed = true;
     if (_campaignData->GetDataSuccessfully()) _campaignConnectFlowState = SuccessGetPromotionData;

@@ -37,11 +37,11 @@ void ServerHelper::FillHeaderWithEnv(WebRequest& request, bool isSandbox) {
 }
 
 Task<WebReply> ServerHelper::SendAsync(WebRequest request, double seconds) {
-    const auto answered = std::make_shared<CompletionSource<WebReply>>();
+    const auto result = std::make_shared<CompletionSource<WebReply>>();
     request.timeLimit = seconds;
     App().device.Network().Send(std::move(request),
-                                [answered](const WebReply& answer) { answered->SetResult(answer); });
-    return answered->GetTask();
+                                [result](const WebReply& reply) { result->SetResult(reply); });
+    return result->GetTask();
 }
 
 // ---- pages

@@ -23,10 +23,10 @@ struct ClockOffset {
     TimeSpan offsetTime;
 };
 
-Result<DateTime> Read(const WebReply& answer) {
-    if (!answer.Arrived()) return Failure{answer.error};
+Result<DateTime> Read(const WebReply& reply) {
+    if (!reply.Arrived()) return Failure{reply.error};
     ServerTimeResponseBody body;
-    if (const Result<> read = FromJson(answer.body, body); !read) return Failure{read.Why()};
+    if (const Result<> read = FromJson(reply.body, body); !read) return Failure{read.Why()};
     if (!body.error.empty()) return Failure{body.error};
     const auto milliseconds = ParseLong(body.data.ts);
     if (!milliseconds || milliseconds.value < 0 || milliseconds.value > LATEST)

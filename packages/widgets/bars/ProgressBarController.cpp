@@ -101,7 +101,7 @@ ProgressBarController::Run ProgressBarController::Begin(float amount, bool grows
 bool ProgressBarController::Advance(Run& run, float speed) {
     if (run.number != _runs) return false;
     const bool grows = run.target > run.start;
-    // A slider with whole numbers may never reach the target exactly.
+    // A slider with integer steps may never reach the target exactly.
     if (run.part >= 1 || (grows ? Value() >= run.target : Value() <= run.target)) {
         SetValue(run.target);
         return false;

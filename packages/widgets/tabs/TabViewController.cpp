@@ -38,7 +38,6 @@ void TabViewController::OnEnable() {
 
 // Subscribes only after selecting the first tab, so that OnToggleChanged is not called for it.
 void TabViewController::OnPush(Parameters& parameters) {
-    Pushed = true;
     const int start = parameters.GetValueOrDefault(TabIndexParamKey, startTabIndex, false);
     const TabViewPair& first = TabViews.at(static_cast<std::size_t>(start));
     first.Tab->SetIsOn(false);

@@ -135,6 +135,7 @@ const Engine::Picture* VideoFile::Read(long frame) {
 
 bool VideoFile::ReadNext() {
     if (!_decoder->Next()) return false;
+    ++_decodedCount;
     const std::int64_t time = _decoder->frame->best_effort_timestamp;
     const double seconds = static_cast<double>(time) * av_q2d(_decoder->stream->time_base);
     _pictureFrame = time == AV_NOPTS_VALUE ? _pictureFrame + 1

@@ -14,6 +14,7 @@ public:
 
     double FrameRate() const { return _frameRate; }
     long FrameCount() const { return _frameCount; }
+    long DecodedCount() const { return _decodedCount; }  // frames decoded since the file was opened
     // Returns the picture at that frame, or null if it cannot be decoded. Reading forwards is fast.
     const Engine::Picture* Read(long frame);
 
@@ -25,6 +26,7 @@ private:
     std::unique_ptr<Decoder> _decoder;
     double _frameRate = 0;
     long _frameCount = 0;
+    long _decodedCount = 0;
     long _pictureFrame = -1;  // frame number of _picture
     bool _isAtEnd = false;    // the last frame has been read
     Engine::Picture _picture;

@@ -19,7 +19,7 @@ void VideoPlayer::SetAddress(const std::string& file) {
 void VideoPlayer::SetTargetSize(int width, int height) {
     _width = std::clamp(width, 1, Engine::LivePictures::LARGEST);
     _height = std::clamp(height, 1, Engine::LivePictures::LARGEST);
-    _canvas = nullptr;
+    _frameSprite = nullptr;
 }
 
 void VideoPlayer::Prepare() {
@@ -33,18 +33,18 @@ void VideoPlayer::Prepare() {
 }
 
 bool VideoPlayer::ReadSeries() {
-    std::ifstream words(_address);
+    std::ifstream file(_address);
     std::string key(6, ' ');
-    if (!words.read(key.data(), 6) || key != "frames") return false;
+    if (!file.read(key.data(), 6) || key != "frames") return false;
     long frames = 0;
-    words >> frames;
-    while (words >> key) {
-        if (key == "rate") words >> _frameRate;
-        if (key == "pictures") words >> _pictures;
+    file >> frames;
+    while (file >> key) {
+        if (key == "rate") file >> _frameRate;
+        if (key == "pictures") file >> _pictures;
     }
     // Check the content: other text files may start with "frames", too.
-    const bool isSeen = !_pictures.empty() && PictureOf(0);
-    if (frames <= 0 || !(_frameRate > 0) || !isSeen) return false;
+    const bool hasPictures = !_pictures.empty() && PictureOf(0);
+    if (frames <= 0 || !(_frameRate > 0) || !hasPictures) return false;
     _frameCount = frames;
     return true;
 }
@@ -94,7 +94,7 @@ void VideoPlayer::ShowPicture(long frame) {
     if (!_pictures.empty())
         image->sprite = PictureOf(frame);
     else if (const Engine::Picture* picture = _videoFile ? _videoFile->Read(frame) : nullptr)
-        image->sprite = UpdateCanvas(*picture);
+        image->sprite = UpdateFrameSprite(*picture);
 }
 
 Engine::Asset<Engine::Sprite> VideoPlayer::PictureOf(long frame) const {
@@ -102,9 +102,9 @@ Engine::Asset<Engine::Sprite> VideoPlayer::PictureOf(long frame) const {
 }
 
 // Replaces the previous picture.
-const Engine::Asset<Engine::Sprite>& VideoPlayer::UpdateCanvas(const Engine::Picture& picture) {
+const Engine::Asset<Engine::Sprite>& VideoPlayer::UpdateFrameSprite(const Engine::Picture& picture) {
     auto& live = Engine::App().Get<Engine::LivePictures>();
-    if (!_canvas || !live.Replace(*_canvas, picture)) _canvas = live.Add(picture);
-    return _canvas;
+    if (!_frameSprite || !live.Replace(*_frameSprite, picture)) _frameSprite = live.Add(picture);
+    return _frameSprite;
 }
 }  // namespace VelmorGames::Widgets

@@ -42,11 +42,11 @@ private:
     void ShowFrame();
     void ShowPicture(long frame);
     Engine::Asset<Engine::Sprite> PictureOf(long frame) const;  // sprite of a series
-    const Engine::Asset<Engine::Sprite>& UpdateCanvas(const Engine::Picture& picture);
+    const Engine::Asset<Engine::Sprite>& UpdateFrameSprite(const Engine::Picture& picture);
 
     std::string _address, _pictures;
     std::unique_ptr<VideoFile> _videoFile;
-    Engine::Asset<Engine::Sprite> _canvas;  // sprite that shows the current video frame
+    Engine::Asset<Engine::Sprite> _frameSprite;  // sprite that shows the current video frame
     int _width = 256, _height = 144;
     long _frameCount = 0, _shown = -1;
     double _frameRate = 0, _time = 0, _seekTime = -1;

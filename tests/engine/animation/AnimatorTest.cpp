@@ -2,6 +2,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/animation/FigureFollower.h"
 #include "engine/templates/ComponentType.h"
+#include "engine/ui/Image.h"
 #include "tests/Play.h"
 #include "tests/ResourceFiles.h"
 
@@ -114,6 +115,25 @@ TEST_F(AnimatorTest, AnimatesSceneObjectsAndRestoresThem) {
     play.Frames(45);  // three quarters of the loop: half-way back
     EXPECT_NEAR(arm.transform.LocalPosition().x, 3, 1e-3);
     EXPECT_NEAR(arm.transform.LocalEulerAngles().z, 0, 1e-3);
+}
+
+TEST_F(AnimatorTest, RestoresPictureAndFillBeforeNextClip) {
+    const ResourceFiles pictures{{"Art/atlas.tsv", "pages\t0\n"}, {"Motion.xml", R"(<Motion>
+        <Clip name="Empty" length="0.1"><Track of="." look="none" fill="0"/></Clip>
+        <Clip name="Rest" length="0.1"/></Motion>)"}};
+    Play game(pictures.folder);
+    SceneObject& object =
+        game.Make("<Object><Image fillAmount='0.5'/><Animator motion='Motion' start='none'/></Object>");
+    auto& image = object.Need<Image>();
+    const auto sprite = image.sprite = std::make_shared<Sprite>();
+    object.Need<Animator>().Play("Empty");
+    game.Frames(2);
+    EXPECT_EQ(image.sprite, nullptr);
+    EXPECT_EQ(image.fillAmount, 0);
+    object.Need<Animator>().Play("Rest");
+    game.Frames(2);
+    EXPECT_EQ(image.sprite, sprite);
+    EXPECT_EQ(image.fillAmount, 0.5f);
 }
 
 TEST_F(AnimatorTest, NotifiesSubscribersAndBoundMethods) {

@@ -297,15 +297,3 @@ TEST(SystemLocale, DistinguishesTraditionalFromSimplifiedChinese) {
         EXPECT_EQ(locale.country, expected.country) << expected.name;
     }
 }
-
-TEST(Device, OpensOnlyHttpsStoreAndLocalAddresses) {
-    for (const char* good : {"https://example.com/a?b=1", "market://details?id=com.velmor.brisel",
-                             "http://127.0.0.1:8080/terms"}) {
-        EXPECT_TRUE(IsOpenableAddress(good)) << good;
-    }
-    for (const char* bad : {"http://example.com", "file:///etc/passwd", "javascript:1", "", "https://a b",
-                            "https://a\n", "http://127.0.0.1.example.com", "http://127.0.0.1:80@example.com",
-                            "http://127.0.0.1:80.example.com"}) {
-        EXPECT_FALSE(IsOpenableAddress(bad)) << bad;
-    }
-}

@@ -79,7 +79,7 @@ TEST(Drawing, LogsDamagedPageOnceAndContinues) {
     EXPECT_EQ(screen.Row()[2], GROUND);
     screen.play.Frames(3);
     EXPECT_THAT(screen.play.Errors(),
-                testing::ElementsAre("Art/page0.png is damaged: its pictures stay unseen"));
+                testing::ElementsAre("Art/page0.png is damaged; its pictures are not drawn"));
 }
 
 TEST(Drawing, ReportsFailedScreenshots) {

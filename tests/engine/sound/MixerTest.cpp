@@ -107,6 +107,17 @@ TEST(Mixer, LoopsMusicEvenWhenSkippingSamples) {
     EXPECT_EQ(unheard.CountVoices(), 0u);
 }
 
+TEST(Mixer, RestoresDuckedSoundsWhileSkippingSamples) {
+    const SoundGroup music{.name = "music", .loop = true, .rank = 0}, pickup{.name = "pickup", .rank = 1};
+    Mixer mixer;
+    mixer.Play(music, Tone(441, 0.4f, 1));
+    mixer.Play(pickup, Tone(882, 0.1f, 0.1));
+    EXPECT_NEAR(Loudness(Listen(mixer, SECOND / 20), 441), 0.2, 0.07);
+    for (int frame = 0; frame < 60; ++frame) mixer.Skip(SECOND / 60);
+    Listen(mixer, SECOND / 100);  // still in the limiter
+    EXPECT_NEAR(Loudness(Listen(mixer, SECOND / 20), 441), 0.4, 0.01);
+}
+
 TEST(Mixer, AppliesVolumeFadeAndMuteOfBuses) {
     const SoundGroup music{.name = "music", .bus = SoundBus::bgm, .loop = true},
         click{.name = "click", .loop = true};

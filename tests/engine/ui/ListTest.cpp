@@ -3,6 +3,9 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/ListView.h"
+#include "engine/ui/controls/TextScroll.h"
+#include "engine/ui/input/Pointers.h"
+#include "engine/ui/Text.h"
 #include "tests/Play.h"
 
 using namespace Engine;
@@ -142,6 +145,24 @@ TEST_F(Lists, StopScrollingOnTouchWithoutClick) {
     EXPECT_EQ(tap(), 1);
 }
 
+TEST_F(Lists, EndTheirDragAlthoughUnhandledPressesAreRepeated) {
+    list.SetSource(shelf);
+    list.Reload();
+    const auto touch = [&](TouchPhase phase, float y) {
+        play.device.Touch(phase, {540, y});
+        play.Frames(1);
+    };
+    touch(TouchPhase::Began, 900);
+    touch(TouchPhase::Moved, 800);
+    touch(TouchPhase::Moved, 500);
+    EXPECT_LT(list.Offset(), 0);
+    play.Make("<Object><Canvas order='1'/><Object size='1080 1920'><Image/><Button/></Object></Object>");
+    play.app.Get<Pointers>().RepeatUnhandledPresses();
+    touch(TouchPhase::Ended, 500);
+    play.Run(2);
+    EXPECT_EQ(list.Offset(), 0);
+}
+
 TEST_F(Lists, BecomeEmptyIfSourceIsDestroyed) {
     SceneObject& other = play.Make("<Object><Shelf/></Object>");
     other.Need<Shelf>().line = shelf.line;
@@ -153,4 +174,23 @@ TEST_F(Lists, BecomeEmptyIfSourceIsDestroyed) {
     list.ScrollTo(5000);
     list.Reload();
     EXPECT_THAT(Shown(), ElementsAre());
+}
+
+TEST(TextScroll, StartsAtTopWhenLongTextReturns) {
+    Play play;
+    SceneObject& object = play.Make(R"(<Object><Canvas/>
+        <Object name="Letter" size="400 100"><Text/><TextScroll/></Object></Object>)");
+    auto& scroll = object.Find("Letter")->Need<TextScroll>();
+    const std::string longText = "1\n2\n3\n4\n5\n6\n7\n8\n9";
+    const auto show = [&](const std::string& text) {
+        scroll.Owner().Need<Text>().SetText(text);
+        play.Frames(1);
+    };
+    show(longText);
+    scroll.ScrollTo(50);
+    play.Frames(1);
+    EXPECT_EQ(scroll.Offset(), 50);
+    show("short");
+    show(longText);
+    EXPECT_EQ(scroll.Offset(), 0);
 }

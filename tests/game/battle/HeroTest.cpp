@@ -80,7 +80,7 @@ TEST(Hero, DashesThroughMonstersWithoutDamage) {
     EXPECT_EQ(hero.GetNowHp(), hero.GetMaxHp() - 15);
 }
 
-TEST(Hero, CannotDieDuringTutorial) {
+TEST(Hero, CannotBeDefeatedDuringTutorial) {
     Battle battle;
     battle.page->isTutorial = true;
     HeroController& hero = battle.Start().Hero();
@@ -157,7 +157,7 @@ TEST(Hero, IsRevivedByEquipmentAtMostTwice) {
     }
 }
 
-TEST(Hero, DeathSequenceIsCancelledByRestart) {
+TEST(Hero, DefeatSequenceIsCancelledByRestart) {
     Battle battle(GameMode::Auto);
     HeroController& hero = battle.Start().Hero();
     hero.SetStatus(CharacterStatus::Die);
@@ -269,7 +269,7 @@ TEST(DamageNumbers, DistinguishDamageHealingAndDodge) {
     HeroController& hero = battle.Start().Hero();
     DummyMonster& monster = battle.AddMonster({0, 5, 0});
     struct Case {
-        BaseCharacter& who;
+        BaseCharacter& character;
         int change;
         bool isDodge;
         const char *part, *text;
@@ -280,7 +280,7 @@ TEST(DamageNumbers, DistinguishDamageHealingAndDodge) {
                           {monster, -7, false, "MonsterSub", "7"},
                           {monster, 0, false, "MonsterAdd", "+0"},
                           {hero, 0, true, "Dodge", nullptr}}) {
-        c.who.SetFloatingDamage(c.change, false, c.isDodge);
+        c.character.SetFloatingDamage(c.change, false, c.isDodge);
         Engine::SceneObject* text =
             battle.root->floatingDamageParent->Find("FloatingDamage_" + std::to_string(number++));
         ASSERT_TRUE(text) << c.part;

@@ -1,3 +1,5 @@
+#include <set>
+#include "game/battle/ground/BackGroundController.h"
 #include "game/battle/weapons/bullets/BaseProjectile.h"
 #include "game/battle/weapons/hits/PoisoningPool.h"
 #include "game/tables/TableExtension.h"
@@ -47,6 +49,22 @@ TEST(Hits, PiercingArrowHitsThreeMonsters) {
     EXPECT_EQ(bow.Bullets(), 0u);
 }
 
+TEST(Hits, BulletsAndEffectsEndWhenFieldIsCleared) {
+    StageWeaponBattle bow(2102010);
+    Engine::SceneObject& ground = bow.play.Make(
+        "<Object><BackGroundController smokeTransform='.' tileController='.'/><TileController/></Object>");
+    bow.root->backGroundController = ground.Get<BackGroundController>();
+    std::set<std::size_t> partsOfArrow;
+    for (int shot = 0; shot < 2; ++shot) {
+        bow.Fire({-1, 5, 0}, {0, 5, 0});
+        partsOfArrow.insert(bow.root->projectileParent->Children().front()->Children().size());
+        bow.root->CreateHitEffect({}, "Hit_Near");
+        bow.root->ClearField();
+        EXPECT_EQ(bow.Bullets(), 0u);
+    }
+    EXPECT_THAT(partsOfArrow, SizeIs(1));  // the reused arrow has a single trail, too
+}
+
 TEST(Hits, BouncingRivetFliesToNearestLivingMonster) {
     StageWeaponBattle gun(2502004);
     DummyMonster& first = gun.AddMonster({1, 5, 0});
@@ -92,7 +110,7 @@ TEST(Hits, StealHitPointsOncePerAttack) {
 
 TEST(Hits, DealNormalDamageIfMonsterIsImmuneToInstantDeath) {
     struct Case {
-        const char* who;
+        const char* name;
         bool isBoss, isImmune;
         bool isKilled;
     };
@@ -109,8 +127,8 @@ TEST(Hits, DealNormalDamageIfMonsterIsImmuneToInstantDeath) {
         // Every roll succeeds.
         for (int i = 0; i < 40; ++i) battle.play.app.random.Prescribe({0});
         battle.Run(0.5);
-        EXPECT_EQ(monster.GetNowHp() == 0, c.isKilled) << c.who;
-        EXPECT_EQ(monster.hits.empty(), c.isKilled) << c.who;
+        EXPECT_EQ(monster.GetNowHp() == 0, c.isKilled) << c.name;
+        EXPECT_EQ(monster.hits.empty(), c.isKilled) << c.name;
     }
 }
 

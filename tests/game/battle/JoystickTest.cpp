@@ -222,23 +222,23 @@ TEST(JoystickButton, ClicksOnSelectedEventAndCoolsDown) {
                                   "anchors='fill'><Image/><ButtonForJoystick cooldownPoint='") +
                       c.point + "'/></Object></Object>");
         auto& button = *page.GetBelow<ButtonForJoystick>();
-        int fired = 0;
-        button.onClick.Subscribe(button, [&] { ++fired; });
-        std::vector<int> seen;
+        int clicks = 0;
+        button.onClick.Subscribe(button, [&] { ++clicks; });
+        std::vector<int> counts;
         play.device.Touch(TouchPhase::Began, FINGER);
         play.Run(0.15);
-        seen.push_back(fired);
+        counts.push_back(clicks);
         EXPECT_FLOAT_EQ(button.GetTransform().LocalScale().x, 1.2f);
         play.device.Touch(TouchPhase::Ended, FINGER);
         play.Run(0.15);
-        seen.push_back(fired);
+        counts.push_back(clicks);
         for (const double pause : {0.15, 0.5}) {
             play.device.Tap(FINGER);
             play.Run(pause);
-            seen.push_back(fired);
+            counts.push_back(clicks);
             play.Run(0.3);
         }
-        EXPECT_EQ(seen, c.expected) << c.point;
+        EXPECT_EQ(counts, c.expected) << c.point;
         EXPECT_FLOAT_EQ(button.GetTransform().LocalScale().x, 1);
     }
 }

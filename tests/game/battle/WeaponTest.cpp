@@ -100,7 +100,7 @@ TEST(Weapons, AreLimitedToAvailableSlots) {
     EXPECT_EQ(battle.Hero().weaponManager->Weapons().size(), 6u);
 }
 
-TEST(Weapons, ReachBossBehindNearerMonsterAndStopWhenHeroDies) {
+TEST(Weapons, ReachBossBehindNearerMonsterAndStopWhenHeroIsDefeated) {
     Battle battle;
     battle.Start();
     DummyMonster& boss = battle.AddMonster({2.6f, 1.2f, 0});

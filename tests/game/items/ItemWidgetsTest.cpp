@@ -95,7 +95,7 @@ TEST_F(ItemWidgets, StatRowShowsLimitOnlyWithIcon) {
     row.SetAbilityValue(12.5f);
     EXPECT_THAT(value.GetText(), testing::MatchesRegex("12.5<color=#[0-9A-F]{8}>/60</color>"));
     EXPECT_EQ(TextOf(object, "Name").color, value.color);
-    row.SetAbilityExplain("wherever he stands", true);
+    row.SetAbilityExplain("an explanation", true);
     row.SetAbilityValue(3);
     EXPECT_EQ(value.GetText(), "3");
 }
@@ -103,7 +103,7 @@ TEST_F(ItemWidgets, StatRowShowsLimitOnlyWithIcon) {
 TEST_F(ItemWidgets, StatRowReplacesExplanationByValue) {
     auto& object = Make("StatRow");
     auto& row = object.Need<AbilityInfo>();
-    row.SetAbilityExplain("wherever he stands", false);
+    row.SetAbilityExplain("an explanation", false);
     EXPECT_FALSE(object.Find("Line")->IsActive());
     row.SetAbilityName(AbilityType::CoolDownTime, false);
     row.SetAbilityValue(2);

@@ -43,10 +43,10 @@ struct LookupsTest : testing::Test {
 }  // namespace
 
 TEST_F(LookupsTest, FormatsStatsByType) {
-    const auto written = Lookups::GetAbilityValueToString;
-    EXPECT_EQ(written(AbilityType::CoolDownTime, 1.25f), "1.25s");
-    EXPECT_EQ(written(AbilityType::AtkValue, 1234.6f), "1,235");
-    EXPECT_EQ(written(AbilityType::CriRate, 12.5f), "12.5");
+    const auto format = Lookups::GetAbilityValueToString;
+    EXPECT_EQ(format(AbilityType::CoolDownTime, 1.25f), "1.25s");
+    EXPECT_EQ(format(AbilityType::AtkValue, 1234.6f), "1,235");
+    EXPECT_EQ(format(AbilityType::CriRate, 12.5f), "12.5");
     RunState::Get().gradeColors = {{}, {}, {1, 0, 0, 1}};
     EXPECT_EQ(Lookups::GetGradeText(2, true, true), "<color=#FF0000FF>[Uncommon grade]</color>");
     EXPECT_EQ(Lookups::GetEquipmentGradeAndName(2, "Horn"), "<color=#FF0000FF>Uncommon</color> Horn");

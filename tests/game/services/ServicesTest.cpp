@@ -29,12 +29,12 @@ using VelmorGames::VelmorService;
 // ---- notifications
 
 namespace {
-void Leave(Play& play) {
+void MoveToBackground(Play& play) {
     play.device.SendEvent({.kind = Engine::DeviceEvent::PAUSE});
     play.device.SendEvent({.kind = Engine::DeviceEvent::FOCUS_LOST});
     play.Frames(1);
 }
-void Return(Play& play) {
+void ReturnToForeground(Play& play) {
     play.device.SendEvent({.kind = Engine::DeviceEvent::RESUME});
     play.device.SendEvent({.kind = Engine::DeviceEvent::FOCUS_GAINED});
     play.Frames(1);
@@ -59,7 +59,7 @@ TEST(Notifications, AreScheduledForAWeekAfterFirstStart) {
         LocalNotifications::LoadDailyPush();
         firstStart = KX_PlayerPrefs::GetString(key, "");
         EXPECT_THAT(TimesOf(play), IsEmpty());  // nothing while the game is running
-        Leave(play);
+        MoveToBackground(play);
         return TimesOf(play);
     };
     EXPECT_THAT(scheduled(DateTime::Of(2026, 12, 18, 8, 36)),
@@ -77,12 +77,12 @@ TEST(Notifications, AreOnDeviceOnlyWhileGameIsInBackground) {
     LocalNotifications::LoadDailyPush();
     for (int i = 0; i < 2; ++i) {
         LocalNotifications::SetOfflineRewardPush(TimeHelper::Now());
-        Leave(play);
+        MoveToBackground(play);
         EXPECT_EQ(TimesOf(play).size(), 15u);
-        Return(play);
+        ReturnToForeground(play);
         EXPECT_THAT(TimesOf(play), IsEmpty());
     }
-    Leave(play);
+    MoveToBackground(play);
     play.device.SendEvent({.kind = Engine::DeviceEvent::QUIT});
     play.Frames(1);
     EXPECT_EQ(TimesOf(play).size(), 15u);
@@ -97,19 +97,19 @@ TEST(Notifications, AtNightAreReplacedByOneInTheMorning) {
     reminders.RegistPushMessage(2, "later", "", day.AddHours(25));
     reminders.RegistPushMessage(3, "by day", "", day.AddHours(15));
     reminders.RegistPushMessage(4, "now", "", DateTime::Of(2026, 12, 31, 12));
-    Leave(play);
+    MoveToBackground(play);
     EXPECT_THAT(TimesOf(play), ElementsAre("31 15", "01 10"));
-    Return(play);
+    ReturnToForeground(play);
     reminders.ChangeNightNotificationEnable(true);
-    Leave(play);
+    MoveToBackground(play);
     EXPECT_THAT(TimesOf(play), ElementsAre("01 10", "01 01", "31 15"));  // "late" stays in the morning
-    Return(play);
+    ReturnToForeground(play);
 
     reminders.ChangeAllNotificationEnable(false);
     reminders.SetEventDurationDays(2);
     reminders.AddEventNotification(12, 0, "noon", "", "");
     reminders.AddEventNotification(19, 0, "evening", "", "");
-    Leave(play);
+    MoveToBackground(play);
     EXPECT_THAT(TimesOf(play), ElementsAre("31 19", "01 12", "01 19"));
 }
 
@@ -121,7 +121,7 @@ TEST(Notifications, CanBeDefinedInTemplates) {
         "<eventNotificationModels hour='12' title='Game/push_channel_name'/>"
         "<eventNotificationModels hour='19' minute='30' title='Tea' desc='It is ready'/>"
         "</MobileNotificationConnector></Object>");
-    Leave(play);
+    MoveToBackground(play);
     std::vector<std::string> texts;
     for (const auto& [id, notification] : play.device.Services().notifications.Scheduled())
         texts.push_back(notification.fireTime.ToString("dd HH:mm ") + notification.title + notification.text);
@@ -133,12 +133,12 @@ TEST(Notifications, CanBeDefinedInTemplates) {
 // ---- ads
 
 namespace {
-struct Witness : Engine::Component {
-    std::string told;
-    void OnPause(bool paused) override { told += paused ? "paused " : "resumed "; }
-    BOOST_DESCRIBE_CLASS(Witness, (Component), (), (), ())
+struct PauseRecorder : Engine::Component {
+    std::string calls;
+    void OnPause(bool paused) override { calls += paused ? "paused " : "resumed "; }
+    BOOST_DESCRIBE_CLASS(PauseRecorder, (Component), (), (), ())
 };
-ENGINE_COMPONENT(Witness)
+ENGINE_COMPONENT(PauseRecorder)
 
 // All services, set up as on the title screen.
 struct Services : testing::Test {
@@ -171,38 +171,38 @@ struct Services : testing::Test {
 
 struct Ads : Services {
     Engine::SimulatedAds& network = play.device.Services().ads;
-    std::string told, notices;
+    std::string results, dialogs;
 
     Ads() {
         service.Mediation.HandlePopupPreparing = [this]() -> Engine::Task<> {
-            notices += "preparing";
+            dialogs += "preparing";
             co_return;
         };
         service.Mediation.HandlePopupNetworkError = [this]() -> Engine::Task<> {
-            notices += "network";
+            dialogs += "network";
             co_return;
         };
     }
     void Request() {
         MediationHelper::Show(
-            AdKey::RewardedVideo, Ad_revenue::rv_revive, [&] { told += "+"; }, [&] { told += "-"; });
+            AdKey::RewardedVideo, Ad_revenue::rv_revive, [&] { results += "+"; }, [&] { results += "-"; });
     }
     std::string Show() {
         Request();
         play.Run(1);
-        return std::exchange(told, "");
+        return std::exchange(results, "");
     }
     std::string ShowInterstitial() {
         MediationHelper::ShowInterstitial(
-            AdKey::FullScreen, [&] { told += "+"; }, [&] { told += "-"; });
+            AdKey::FullScreen, [&] { results += "+"; }, [&] { results += "-"; });
         play.Run(1);
-        return std::exchange(told, "");
+        return std::exchange(results, "");
     }
     // The ad network responds again: expects the results still due, and a reward for the next ad.
     void ExpectRecovery(const std::string& expected, double seconds) {
         network.callbackFaults.clear();
         play.Run(seconds);
-        EXPECT_EQ(std::exchange(told, ""), expected);
+        EXPECT_EQ(std::exchange(results, ""), expected);
         EXPECT_EQ(Show(), "+");
         EXPECT_FALSE(play.app.IsCovered());
     }
@@ -212,7 +212,7 @@ struct Ads : Services {
 
 TEST_F(Ads, RewardPlayersWhoWatchToTheEndOrOwnNoAds) {
     EXPECT_EQ(Show(), "-");  // before the services have started
-    EXPECT_EQ(std::exchange(notices, ""), "preparing");
+    EXPECT_EQ(std::exchange(dialogs, ""), "preparing");
     Start();
     EXPECT_EQ(Show(), "+");
     EXPECT_TRUE(MediationHelper::WouldHaveBeenBackgroundModeBecauseOfThis());
@@ -222,7 +222,7 @@ TEST_F(Ads, RewardPlayersWhoWatchToTheEndOrOwnNoAds) {
     EXPECT_EQ(Show(), "-");
     network.outcome = Engine::SimulatedAds::WATCHED;
     EXPECT_EQ(Show(), "+");  // the next ad was loaded each time
-    EXPECT_EQ(notices, "");
+    EXPECT_EQ(dialogs, "");
     RunState::Get().isNoAds = true;
     play.device.reachability = Engine::Reachability::None;
     EXPECT_EQ(Show(), "+");
@@ -233,7 +233,7 @@ TEST_F(Ads, ReportResultOfEachRequestOnce) {
     Start();
     Request();
     EXPECT_EQ(Show(), "-+");  // the second request comes while an ad is shown
-    EXPECT_EQ(notices, "");
+    EXPECT_EQ(dialogs, "");
     network.callbacks = Engine::SimulatedService::TWICE;
     network.callsBackFromThread = true;
     for (int i = 0; i < 3; ++i) EXPECT_EQ(Show(), "+");
@@ -241,32 +241,32 @@ TEST_F(Ads, ReportResultOfEachRequestOnce) {
     network.delay = 3;  // the next ad is still loading
     EXPECT_EQ(Show(), "");
     play.Run(5);
-    EXPECT_EQ(std::exchange(told, ""), "+");
+    EXPECT_EQ(std::exchange(results, ""), "+");
     EXPECT_EQ(Show(), "-");
-    EXPECT_EQ(notices, "preparing");
+    EXPECT_EQ(dialogs, "preparing");
     play.Run(5);
     network.callbacks = Engine::SimulatedService::NEVER;
     EXPECT_EQ(Show(), "");
-    EXPECT_EQ(std::exchange(notices, ""), "preparing");
+    EXPECT_EQ(std::exchange(dialogs, ""), "preparing");
     play.Run(15);
-    EXPECT_EQ(told, "");
-    EXPECT_EQ(notices, "preparing");  // now another ad can be requested
+    EXPECT_EQ(results, "");
+    EXPECT_EQ(dialogs, "preparing");  // now another ad can be requested
 }
 
 TEST_F(Ads, PauseGameWhileShown) {
     Start();
-    Witness& witness = play.Make("<Object><Witness/></Object>").Need<Witness>();
-    for (const auto& [outcome, rests] : {std::pair(Engine::SimulatedAds::WATCHED, true),
-                                         {Engine::SimulatedAds::CLOSED_EARLY, true},
-                                         {Engine::SimulatedAds::BROKEN, false}}) {
+    PauseRecorder& recorder = play.Make("<Object><PauseRecorder/></Object>").Need<PauseRecorder>();
+    for (const auto& [outcome, pauses] : {std::pair(Engine::SimulatedAds::WATCHED, true),
+                                          {Engine::SimulatedAds::CLOSED_EARLY, true},
+                                          {Engine::SimulatedAds::BROKEN, false}}) {
         network.outcome = outcome;
         Request();
         play.Run(0.1);
         const double before = play.app.time.Game();
         play.Run(0.3);
-        EXPECT_NEAR(play.app.time.Game() - before, rests ? 0 : 0.3, 0.001);
+        EXPECT_NEAR(play.app.time.Game() - before, pauses ? 0 : 0.3, 0.001);
         play.Run(1);
-        EXPECT_EQ(std::exchange(witness.told, ""), rests ? "paused resumed " : "");
+        EXPECT_EQ(std::exchange(recorder.calls, ""), pauses ? "paused resumed " : "");
     }
 }
 
@@ -275,12 +275,12 @@ TEST_F(Ads, RewardOnceAndBlockNothingIfEventsAreDelayedOrMissing) {
     Start();
     network.callbackFaults = {{"DISPLAYED", {.late = 30}}};
     EXPECT_EQ(Show(), "");
-    EXPECT_EQ(notices, "");
+    EXPECT_EQ(dialogs, "");
     play.Run(1);
     EXPECT_EQ(Show(), "-");  // while the first one is in progress
-    EXPECT_EQ(std::exchange(notices, ""), "preparing");
+    EXPECT_EQ(std::exchange(dialogs, ""), "preparing");
     play.Run(10);
-    EXPECT_EQ(std::exchange(notices, ""), "preparing");
+    EXPECT_EQ(std::exchange(dialogs, ""), "preparing");
     ExpectRecovery("+", 25);
 
     const std::tuple<const char*, double, std::string> missing[] = {
@@ -298,11 +298,11 @@ TEST_F(Ads, RewardOnceAndBlockNothingIfEventsAreDelayedOrMissing) {
     EXPECT_EQ(Show(), "");
     network.outcome = Engine::SimulatedAds::WATCHED;
     ExpectRecovery("", 15);
-    notices.clear();
+    dialogs.clear();
     network.callbackFaults = {{"REWARDED", {Service::NEVER}}, {"HIDDEN", {.late = 600}}};
     Request();
     play.Run(185);
-    EXPECT_EQ(std::exchange(notices, ""), "preparing");
+    EXPECT_EQ(std::exchange(dialogs, ""), "preparing");
     ExpectRecovery("", 500);
 }
 
@@ -445,16 +445,18 @@ TEST_F(Services, StartWithoutAdsIfStoreRefuses) {
 
 TEST_F(Services, SignInWithDeviceId) {
     Start();
-    std::string told;
-    const auto tell = [&](bool done, const std::string& message) { told += (done ? "+" : "-") + message; };
+    std::string results;
+    const auto report = [&](bool done, const std::string& message) {
+        results += (done ? "+" : "-") + message;
+    };
     play.device.Services().gameServices.available = false;
-    service.Login(tell);
+    service.Login(report);
     play.Run(0.1);
     EXPECT_FALSE(service.Game->IsLoggedIn());
     play.device.Services().gameServices.available = true;
-    service.Login(tell);
+    service.Login(report);
     play.Run(0.1);
-    EXPECT_EQ(told, "-Not available+");
+    EXPECT_EQ(results, "-Not available+");
     EXPECT_TRUE(service.Game->IsLoggedIn());
     EXPECT_EQ(service.Game->PlatformTag(), "g");
     EXPECT_EQ(service.CurrentUID(), service.DefaultUID);
@@ -480,7 +482,7 @@ struct Purchases : Services {
             [this](const std::string& product, const std::string&) { restored.push_back(product); });
     }
     IAPHelper::BuyProductResult Buy(const std::string& product, double seconds = 0.1) {
-        IAPHelper::BuyProductResult result{false, "no answer"};
+        IAPHelper::BuyProductResult result{false, "no reply"};
         play.app.Run([&result, product]() -> Engine::Task<> {
             result = co_await IAPHelper::BuyProductIdAsync(product);
         });
@@ -589,35 +591,35 @@ TEST_F(Purchases, FailIfStoreDoesNotRespondForMinutes) {
     Start();
     Listen();
     store.callbackFaults = {{"ASKING", {.late = 170}}, {"PENDING", {.late = 400}}};
-    std::string told;
+    std::string results;
     IAPHelper::PurchaseItem(
-        "502_coin_160", [&](const std::string&) { told += "+"; },
-        [&](const std::string& why) { told += why; });
+        "502_coin_160", [&](const std::string&) { results += "+"; },
+        [&](const std::string& why) { results += why; });
     play.Run(180);
     EXPECT_TRUE(play.app.IsCovered());  // the store's dialog is open
-    EXPECT_EQ(told, "");
+    EXPECT_EQ(results, "");
     play.Run(175);
-    EXPECT_EQ(told, "Unknown");
+    EXPECT_EQ(results, "Unknown");
     EXPECT_FALSE(play.app.IsCovered());
     play.Run(50);
     EXPECT_THAT(restored, ElementsAre("502_coin_160"));
-    EXPECT_EQ(told, "Unknown");
+    EXPECT_EQ(results, "Unknown");
 }
 
 // The device suspends the game behind the store's dialog. The reply arrives shortly after it has resumed.
 TEST_F(Purchases, WaitWhileStoreDialogSuspendsGame) {
     Start();
     store.callbackFaults = {{"PENDING", {.late = 601.5}}};
-    std::string told;
+    std::string results;
     IAPHelper::PurchaseItem(
-        "502_coin_160", [&](const std::string&) { told += "+"; },
-        [&](const std::string& why) { told += why; });
+        "502_coin_160", [&](const std::string&) { results += "+"; },
+        [&](const std::string& why) { results += why; });
     play.Run(1);
     EXPECT_TRUE(play.app.IsCovered());
     play.device.DelayNextFrame(600);
     play.Frames(1);
     play.Run(1);
-    EXPECT_EQ(told, "+");
+    EXPECT_EQ(results, "+");
 }
 
 namespace {
@@ -626,7 +628,9 @@ struct PlainStore : Engine::StoreProvider {
     Listener listener;
     std::string Name() const override { return "plain"; }
     void StartCore(const std::string&, Callback started) override { started(""); }
-    void Connect(Listener told, Callback connected) override { listener = told, connected(""); }
+    void Connect(Listener storeListener, Callback connected) override {
+        listener = storeListener, connected("");
+    }
     void FetchProducts(std::vector<Engine::StoreProduct> wanted) override {
         listener({.kind = Engine::StoreEvent::PRODUCTS, .products = wanted, .order = {}});
     }
@@ -641,10 +645,12 @@ struct PlainStore : Engine::StoreProvider {
 
 TEST_F(Purchases, WithoutTransactionIdAreDistinguishedByReceipt) {
     PlainStore plain;
-    const Engine::Providers& usual = play.device.Providers();
-    Engine::Providers all{usual.ads,          plain,           usual.review,        usual.signIn,
-                          usual.gameServices, usual.analytics, usual.notifications, usual.identity,
-                          usual.logCollector};
+    const Engine::Providers& defaults = play.device.Providers();
+    Engine::Providers all{defaults.ads,           plain,
+                          defaults.review,        defaults.signIn,
+                          defaults.gameServices,  defaults.analytics,
+                          defaults.notifications, defaults.identity,
+                          defaults.logCollector};
     play.device.SetProviders(all);
     Start();
     Listen();
@@ -674,27 +680,27 @@ TEST(Analytics, SendsExpectedEventNames) {
 
 TEST(NamedTimers, ReportSecondsUntilTheyEndOrAreStopped) {
     Play play;
-    std::string told;
-    const auto tell = [&](double seconds) { told += std::to_string(std::lround(seconds)) + " "; };
-    const auto end = [&] { told += "end "; };
-    TimeHelper::RegisterRemainingTimeEvent("box", 3, tell, end, 1);
-    EXPECT_EQ(told, "3 ");
+    std::string results;
+    const auto report = [&](double seconds) { results += std::to_string(std::lround(seconds)) + " "; };
+    const auto end = [&] { results += "end "; };
+    TimeHelper::RegisterRemainingTimeEvent("box", 3, report, end, 1);
+    EXPECT_EQ(results, "3 ");
     play.Run(5);
-    EXPECT_EQ(std::exchange(told, ""), "3 2 1 end ");
+    EXPECT_EQ(std::exchange(results, ""), "3 2 1 end ");
     EXPECT_FALSE(TimeHelper::HasTimeCheckEvent("box"));
 
-    const auto first = TimeHelper::RegisterElapsedTimeEvent("ride", 3, tell, end, 1);
-    TimeHelper::AddTimeCheckEvent("ride", nullptr, [&] { told += "too "; });
+    const auto first = TimeHelper::RegisterElapsedTimeEvent("ride", 3, report, end, 1);
+    TimeHelper::AddTimeCheckEvent("ride", nullptr, [&] { results += "too "; });
     play.Run(1.5);
     TimeHelper::RemoveTimeCheckEvent(first);
     play.Run(5);
-    EXPECT_EQ(std::exchange(told, ""), "0 1 too ");
+    EXPECT_EQ(std::exchange(results, ""), "0 1 too ");
 
-    TimeHelper::RegisterElapsedTimeEvent("", 3, tell, end, 1);
+    TimeHelper::RegisterElapsedTimeEvent("", 3, report, end, 1);
     TimeHelper::RegisterElapsedTimeEvent("gone", 3, {}, end, 1);
     TimeHelper::Unregister("gone");
     play.Run(5);
-    EXPECT_EQ(told, "");
+    EXPECT_EQ(results, "");
 }
 
 TEST(Vibration, FollowsSettingOfPlayer) {

@@ -111,11 +111,11 @@ TEST(KX_Util, FindsFilesOfDevice) {
 
 TEST(Sounds, OfBattleAreDroppedInQuietMode) {
     Play play;
-    const auto heard = [&] { return play.device.RecordedCalls(Engine::RecordedCall::SOUND); };
+    const auto played = [&] { return play.device.RecordedCalls(Engine::RecordedCall::SOUND); };
     RunState::Get().isQuietVolume = true;
     for (const Fx fx : {Fx::pickup_gold, Fx::monster_hit_fire, Fx::atk_gun, Fx::None, Fx::button_click})
         AudioHelper::Play(fx);
-    EXPECT_THAT(heard(), ElementsAre("button_click"));
+    EXPECT_THAT(played(), ElementsAre("button_click"));
     AudioHelper::Play(Bgm::bgm_01);
     EXPECT_EQ(AudioHelper::NowBgm(), "bgm_01");
     AudioHelper::StopNowBgm();
@@ -123,7 +123,7 @@ TEST(Sounds, OfBattleAreDroppedInQuietMode) {
     AudioHelper::SetBgmActive(false);
     AudioHelper::Play(Bgm::bgm_02);
     AudioHelper::SetBgmActive(true);  // plays the last music again
-    EXPECT_THAT(heard(), ElementsAre("button_click", "bgm_01", "bgm_01"));
+    EXPECT_THAT(played(), ElementsAre("button_click", "bgm_01", "bgm_01"));
     AudioHelper::SetFxActive(false);
     AudioHelper::SetFxVolume(0.2f);
     EXPECT_EQ(play.app.Get<Engine::SoundSystem>().Volume(Bus::fx), 1);

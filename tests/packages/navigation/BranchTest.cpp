@@ -6,10 +6,10 @@ struct Branches : testing::Test, Screens {
     TreeNavigation& tree = play.Make(R"(
         <Object name="Tree"><Canvas/>
             <TreeNavigation contentViewGroup="Pages" popupViewGroup="Popups" systemViewGroup="Dialogs"
-                            transitionProgressObject="Blocker" fadeTransition="Curtain"/>
+                            transitionProgressObject="Blocker" fadeTransition="Fade"/>
             <Object name="Pages"/><Object name="Popups"/><Object name="Dialogs"/>
             <Object name="Blocker"><Image/></Object>
-            <Object name="Curtain"><TransitionController/><Image/></Object>
+            <Object name="Fade"><TransitionController/><Image/></Object>
         </Object>)")
                                .Need<TreeNavigation>();
 
@@ -103,7 +103,9 @@ TEST_F(Branches, RejectConcurrentCallsAndStayUsableAfterFailures) {
     }
     EXPECT_EQ(Refusal(tree.PushBranchAsync(Page("Nowhere"))), "no such view");
     failAt = "B show";
+    Log();
     EXPECT_EQ(Refusal(tree.PushLeafAsync(Leaf("B"))), "broken B show");
+    EXPECT_EQ(Log(), "B prepare, B push, B show, B pop, ");
     EXPECT_THAT(Seen("Popups"), ElementsAre("A"));
     failAt = "";
     play.device.Key("Escape");
@@ -131,6 +133,19 @@ TEST_F(Branches, RestorePreviousPageIfNewOneFailsToOpen) {
     failAt = "";
     EXPECT_EQ(Refusal(tree.GoBackRoot()), "");
     EXPECT_EQ(tree.GetTopMostViewName(), "Home");
+}
+
+TEST_F(Branches, ReleasePageThatFailedToOpenAgain) {
+    tree.PushRootAsync(Page("Home")).Forget();
+    ViewController& home = *tree.GetViewController("Home");
+    tree.PushBranchAsync(Page("Shop")).Forget();
+    home.OnHideAsObservable().SubscribeForever([] { throw 1; });
+    play.app.Get<ViewLog>().failAt = "Home push";
+    EXPECT_EQ(Refusal(tree.PushBranchAsync(Page("Home"))), "broken Home push");
+    EXPECT_EQ(tree.GetTopMostViewName(), "Shop");
+    for (int i = 0; i < 2; ++i) tree.PopAsync().Forget();
+    play.Frames(1);
+    EXPECT_THAT(Children("Pages"), IsEmpty());
 }
 
 TEST_F(Branches, RestoreHiddenPageWithItsPopups) {
@@ -196,6 +211,20 @@ TEST_F(Branches, StayConsistentIfHookFailsDuringClose) {
         EXPECT_EQ(views, Children("Pages").size() + Children("Popups").size()) << "all others are gone";
         while (!tree.Tree().IsEmptyOpenedView()) EXPECT_EQ(Failure(tree.PopAsync()), "");
     }
+}
+
+TEST_F(Branches, EndLoadingDisplayEvenIfSceneIsMissing) {
+    struct Stepper : ILoadingStepper {
+        void StartLoading() override { ++loading; }
+        void SetLoadingStep(float) override {}
+        void FinishLoading() override { --loading; }
+        int loading = 0;
+    } stepper;
+    tree.SetLoadingStepper(&stepper);
+    const auto change = tree.ChangeSceneAsync(Configuration::Builder().SetName("Nowhere").Build());
+    EXPECT_EQ(stepper.loading, 1);
+    EXPECT_EQ(Failure(change), "no scene 'Nowhere'");
+    EXPECT_EQ(stepper.loading, 0);
 }
 
 TEST_F(Branches, AreReplacedByRootPageOfNewScene) {

@@ -69,13 +69,13 @@ TEST_F(ViewEffects, CompleteInNextFrameWithoutCanvasGroup) {
 }
 
 TEST_F(ViewEffects, CompleteTogetherIfTransitionIsShownTwice) {
-    auto& curtain = play.Make("<Object><TransitionController/></Object>").Need<TransitionController>();
-    Follow("first", curtain.ShowAsync());
+    auto& fade = play.Make("<Object><TransitionController/></Object>").Need<TransitionController>();
+    Follow("first", fade.ShowAsync());
     play.Run(0.05);
-    Follow("second", curtain.ShowAsync());
+    Follow("second", fade.ShowAsync());
     play.Run(0.2);
     EXPECT_EQ(Log(), "first done; second done; ");
-    EXPECT_EQ(curtain.SelfCanvasGroup->opacity, 1);
+    EXPECT_EQ(fade.SelfCanvasGroup->opacity, 1);
 }
 
 TEST_F(ViewEffects, ShowNetworkSpinnerAfterTwoSecondsUnlessStopped) {

@@ -54,36 +54,36 @@ TEST_F(Navigator, NeverClosesRootPage) {
 
 TEST_F(Navigator, RunsOverlappingOperationsInOrder) {
     OpenAll("P");
-    navigation.PushAsync(ConfigurationOf("Soft")).Forget();
+    navigation.PushAsync(ConfigurationOf("Animated")).Forget();
     navigation.PushAsync(ConfigurationOf("A")).Forget();
     navigation.PopAsync().Forget();
-    EXPECT_EQ(Warnings()[0], "[W] [SingleNavigation] 다른 작업중(Soft)이라 대기중...");
+    EXPECT_EQ(Warnings()[0], "[W] [SingleNavigation] 다른 작업중(Animated)이라 대기중...");
     EXPECT_FALSE(IsResponsive());
     play.Run(1);
-    EXPECT_EQ(
-        Log(),
-        "P under:Soft, Soft prepare, Soft push, Soft show, Soft open, "
-        "Soft under:A, A prepare, A push, A show, A open, Soft back-from:A, A hide, A pop, A complete, ");
+    EXPECT_EQ(Log(),
+              "P under:Animated, Animated prepare, Animated push, Animated show, Animated open, "
+              "Animated under:A, A prepare, A push, A show, A open, Animated back-from:A, A hide, A pop, A "
+              "complete, ");
     EXPECT_TRUE(IsResponsive());
 }
 
 TEST_F(Navigator, BlocksTouchesBetweenQueuedOperations) {
     OpenAll("P");
-    navigation.PushAsync(ConfigurationOf("Soft")).Forget();
+    navigation.PushAsync(ConfigurationOf("Animated")).Forget();
     play.Run(1);
     navigation.PopAsync().Forget();
-    navigation.PushAsync(ConfigurationOf("Soft")).Forget();
+    navigation.PushAsync(ConfigurationOf("Animated")).Forget();
     while (!IsResponsive()) play.Frames(1);
-    EXPECT_TRUE(navigation.IsTopMostView("Soft"));
+    EXPECT_TRUE(navigation.IsTopMostView("Animated"));
 }
 
 TEST_F(Navigator, ShowsAndHidesViewsWhileGameIsPaused) {
     OpenAll("P");
     play.app.time.scale = 0.00001;
-    navigation.PushAsync(ConfigurationOf("Soft", TransitionType::Fade)).Forget();
+    navigation.PushAsync(ConfigurationOf("Animated", TransitionType::Fade)).Forget();
     play.Run(0.5);
-    EXPECT_TRUE(navigation.GetViewController("Soft")->Showed);
-    EXPECT_EQ(navigation.GetViewController("Soft")->Owner().Need<CanvasGroup>().opacity, 1);
+    EXPECT_TRUE(navigation.GetViewController("Animated")->Showed);
+    EXPECT_EQ(navigation.GetViewController("Animated")->Owner().Need<CanvasGroup>().opacity, 1);
     navigation.PopAsync(true, TransitionType::Fade).Forget();
     play.Run(0.5);
     EXPECT_EQ(navigation.GetTopViewName(), "P");
@@ -155,12 +155,12 @@ TEST_F(Navigator, CancelsWaitingOperationsOnSceneChangeExceptDialogs) {
 
 TEST_F(Navigator, PopsViewOnceIfSceneIsReleasedDuringHideEffect) {
     OpenAll("PA");
-    navigation.PushAsync(ConfigurationOf("Soft")).Forget();
+    navigation.PushAsync(ConfigurationOf("Animated")).Forget();
     play.Run(1);
     OpenAll("B");
-    navigation.PopSpecific("Soft").Forget();
+    navigation.PopSpecific("Animated").Forget();
     navigation.ReleaseAllView();
-    EXPECT_EQ(Log(), "B back-from:Soft, Soft hide, B pop, Soft pop, A pop, P pop, ");
+    EXPECT_EQ(Log(), "B back-from:Animated, Animated hide, B pop, Animated pop, A pop, P pop, ");
 }
 
 TEST_F(Navigator, IsNotNeededToInitialiseFirstScene) {
@@ -231,8 +231,8 @@ TEST_F(Navigator, IgnoresBackKeyWhenLockedOrInTransition) {
     EXPECT_EQ(press(), "B");
     navigation.GetViewController("B")->SetActiveBackKey(true);
     EXPECT_EQ(press(), "A");
-    navigation.PushAsync(ConfigurationOf("Soft")).Forget();
+    navigation.PushAsync(ConfigurationOf("Animated")).Forget();
     while (!navigation.AbleToBackKeyProcess())
-        EXPECT_EQ(press(), "Soft");  // also in the frame in which it ends
+        EXPECT_EQ(press(), "Animated");  // also in the frame in which it ends
     EXPECT_EQ(press(), "A");
 }

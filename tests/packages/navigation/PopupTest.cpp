@@ -72,11 +72,11 @@ TEST_F(Popups, AllowSceneChangeWhenResultArrives) {
 TEST_F(Popups, CloseOnlyThemselvesIfAnotherOpensMeanwhile) {
     OpenAll("PAB");
     auto& popup = dynamic_cast<PopupController&>(*navigation.GetViewController("B"));
-    navigation.PushAsync(ConfigurationOf("Soft")).Forget();  // still opening when B is closed twice
+    navigation.PushAsync(ConfigurationOf("Animated")).Forget();  // still opening when B is closed twice
     popup.OnClickClose();
     popup.OnClickClose();
     play.Run(1);
-    EXPECT_EQ(navigation.GetTopViewName(), "Soft");
+    EXPECT_EQ(navigation.GetTopViewName(), "Animated");
     EXPECT_FALSE(navigation.GetViewController("B"));
     EXPECT_TRUE(navigation.GetViewController("A"));
     EXPECT_TRUE(IsResponsive());

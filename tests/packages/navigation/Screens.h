@@ -29,8 +29,8 @@ public:
         return Kind::OnPrepareAsync(parameters);
     }
     void OnPush(Parameters& parameters) override {
-        Kind::OnPush(parameters);
         AddStep("push");
+        Kind::OnPush(parameters);
     }
     Task<> OnShowAsync() override {
         AddStep("show");
@@ -71,8 +71,9 @@ struct Screens {
         {"View/A.xml", "<Object name='A'><TestPopup/></Object>"},
         {"View/B.xml", "<Object name='B'><TestPopup/></Object>"},
         {"View/C.xml", "<Object name='C'><TestPopup/></Object>"},
-        {"View/Soft.xml",
-         "<Object name='Soft'><TestPopup effector='Soft'/><CanvasGroup/><ViewControllerEffector/></Object>"},
+        {"View/Animated.xml",
+         "<Object name='Animated'><TestPopup "
+         "effector='Animated'/><CanvasGroup/><ViewControllerEffector/></Object>"},
         {"View/D.xml", "<Object name='D'><TestDialog/></Object>"},
         {"Scenes/Lobby.xml", "<Object><Object name='Lobby'><TestScene/></Object></Object>"},
         {"Scenes/Empty.xml", "<Object/>"},
@@ -86,12 +87,12 @@ struct Screens {
     SingleNavigation& navigation = play.Make(R"(
         <Object name="Screen"><Canvas/><CanvasScaler/>
             <SingleNavigation contentViewGroup="Pages" popupViewGroup="Popups" systemViewGroup="Dialogs"
-                              transitionProgressObject="Blocker" fadeTransition="Curtain"/>
+                              transitionProgressObject="Blocker" fadeTransition="Fade"/>
             <Object name="Pages" anchors="fill"/>
             <Object name="Popups" anchors="fill"/>
             <Object name="Dialogs" anchors="fill"/>
             <Object name="Blocker" anchors="fill"><Image/></Object>
-            <Object name="Curtain" anchors="fill"><TransitionController/><Image/></Object>
+            <Object name="Fade" anchors="fill"><TransitionController/><Image/></Object>
         </Object>)")
                                        .Need<SingleNavigation>();
 

@@ -37,6 +37,26 @@ TEST_F(Views, ForwardLifecycleStepsToSubViews) {
         "Coin pop, Bar pop, Hand pop, View pop, Coin complete, Bar complete, Hand complete, View complete, ");
 }
 
+TEST_F(Views, CloseCompletelyIfHookOrSubscriberFails) {
+    view.Push(parameters);
+    view.ForceShow();
+    Log();
+    auto& failAt = play.app.Get<ViewLog>().failAt;
+    for (auto* event : {&view.OnHideAsObservable(), &view.OnPopAsObservable()})
+        event->SubscribeForever([] { throw 1; });
+    EXPECT_ANY_THROW(view.ForceHide());
+    EXPECT_FALSE(view.Showed);
+    const CancellationToken token = view.Token();
+    failAt = "Bar pop";
+    EXPECT_THROW(view.Pop(), std::runtime_error);
+    EXPECT_TRUE(token.IsCancelled());
+    EXPECT_FALSE(view.IsCancellationRequested());
+    failAt = "Bar complete";
+    EXPECT_THROW(view.PopComplete(), std::runtime_error);
+    EXPECT_EQ(Log(),
+              "Coin pop, Bar pop, Hand pop, Coin complete, Bar complete, Hand complete, View complete, ");
+}
+
 TEST_F(Views, EndTasksAndSubscriptionsWhenPopped) {
     std::string log;
     const CancellationToken token = view.Token();

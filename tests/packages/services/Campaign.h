@@ -14,14 +14,14 @@ class Campaign {
 public:
     // Makes the campaign's icons and videos available in the device's network.
     explicit Campaign(Engine::ScriptedDevice& device) : _folder(device.DataFolder()) {
-        VideoMaker::Make(_folder / "film", 20, 10);
+        VideoMaker::Make(_folder / "video", 20, 10);
         device.web = [this, server = VelmorGames::InsideAppServer(device, _folder)](
                          const Engine::WebRequest& request) {
             const std::string name = request.address.substr(request.address.rfind('/') + 1);
             if (request.address.find("/icons/") != std::string::npos)
                 return Engine::WebReply{200, Icon(name), ""};
-            if (request.address.find("/films/") != std::string::npos)
-                return Engine::WebReply{200, *Engine::ReadFile(_folder / "film"), ""};
+            if (request.address.find("/videos/") != std::string::npos)
+                return Engine::WebReply{200, *Engine::ReadFile(_folder / "video"), ""};
             return server(request);
         };
     }
@@ -59,7 +59,7 @@ private:
                 .appleID = "",
                 .bundleID = "com.velmor." + id,
                 .iconUrl = "http://127.0.0.1:1/icons/" + id,
-                .videoUrl = "http://127.0.0.1:1/films/" + id,
+                .videoUrl = "http://127.0.0.1:1/videos/" + id,
                 .isNew = isNew,
                 .weight = weight,
                 .link = "https://games.example/" + id};

@@ -173,10 +173,10 @@ TEST_F(Promotion, VideoPlaysOnlyAfterEnoughPlayTime) {
     Connect();
     SceneObject& view = play.Make(
         "<Object name='View'><CanvasGroup/><CampaignDescriptionSpreadController/><VideoCrossPromotion "
-        "campaignDescriptionSpreadController='.' rootObj='Root' videoImage='Film' videoPlayer='Film' "
-        "titleText='Title' canvasGroup='.'/><Object name='Root'><Object name='Film'><Image/><VideoPlayer/>"
+        "campaignDescriptionSpreadController='.' rootObj='Root' videoImage='Video' videoPlayer='Video' "
+        "titleText='Title' canvasGroup='.'/><Object name='Root'><Object name='Video'><Image/><VideoPlayer/>"
         "</Object><Object name='Title'><Text/></Object></Object></Object>");
-    const auto& player = view.Find("Film")->Need<Widgets::VideoPlayer>();
+    const auto& player = view.Find("Video")->Need<Widgets::VideoPlayer>();
     play.Run(0.5);
     EXPECT_TRUE(player.IsPrepared());
     EXPECT_FALSE(player.IsPlaying());
@@ -184,7 +184,7 @@ TEST_F(Promotion, VideoPlaysOnlyAfterEnoughPlayTime) {
     play.Run(3);
     EXPECT_TRUE(player.IsPlaying());
     EXPECT_EQ(view.Need<CanvasGroup>().opacity, 1);
-    EXPECT_EQ(view.Find("Film")->Need<Image>().sprite->size, Vector2(191, 255));
+    EXPECT_EQ(view.Find("Video")->Need<Image>().sprite->size, Vector2(191, 255));
     view.SetActive(false);
     EXPECT_FALSE(player.IsPlaying());
 

@@ -24,39 +24,40 @@ using namespace VelmorGames;
 
 TEST(ServiceCallbacks, AllocateNothingInFramesWhileAdsLoad) {
     Play play;
-    const auto requestsOfFrames = [&play] {
-        play.Frames(20);  // let allocations happen that are made only once
+    const auto allocationsInFrames = [&play] {
+        play.Frames(20);  // until one-time allocations are done
         const std::size_t before = allocations;
         play.Frames(200);
         return allocations - before;
     };
-    const std::size_t without = requestsOfFrames();
+    const std::size_t without = allocationsInFrames();
     play.device.Services().ads.delay = 5;
     MediationManager mediation;
     mediation.InitializeAsync({{"video", AdFormat::RewardedVideo}}).Forget();
     while (!mediation.Initialized()) play.Frames(1);
-    EXPECT_EQ(requestsOfFrames(), without);
+    EXPECT_EQ(allocationsInFrames(), without);
     EXPECT_EQ(mediation.GetLoadState(AdFormat::RewardedVideo), PageLoadState::Loading);
     play.Run(5);
     EXPECT_EQ(mediation.GetLoadState(AdFormat::RewardedVideo), PageLoadState::Ready);
 }
 
 TEST(ServiceCallbacks, RunOnMainThreadAndNeverAfterShutdown) {
-    std::string told;
+    std::string received;
     std::function<void(const std::string&)> once, always;
     {
         Play play;
-        once = ServiceCallbacks::Once<const std::string&>([&told](const std::string& text) { told += text; });
-        always =
-            ServiceCallbacks::Always<const std::string&>([&told](const std::string& text) { told += text; });
+        once = ServiceCallbacks::Once<const std::string&>(
+            [&received](const std::string& text) { received += text; });
+        always = ServiceCallbacks::Always<const std::string&>(
+            [&received](const std::string& text) { received += text; });
         std::thread([&] {
             for (const char* text : {"a", "b"}) once(text), always(text);
         }).join();
-        EXPECT_EQ(told, "");
+        EXPECT_EQ(received, "");
         play.Frames(1);
-        EXPECT_EQ(told, "aab");
+        EXPECT_EQ(received, "aab");
         always("late");
     }
     always("later");
-    EXPECT_EQ(told, "aab");
+    EXPECT_EQ(received, "aab");
 }

@@ -19,8 +19,8 @@ struct Tournament : testing::Test {
     Play play;
     WebRequest last;
     Tournament() { ServerHelper::SetUrl("http://127.0.0.1:1"); }
-    void SetReply(const WebReply& answer) {
-        play.device.web = [=, this](const WebRequest& request) { return last = request, answer; };
+    void SetReply(const WebReply& reply) {
+        play.device.web = [=, this](const WebRequest& request) { return last = request, reply; };
     }
     void Report(Task<> report) {
         Await(play, [](Task<> sent) -> Task<bool> {
@@ -56,9 +56,9 @@ TEST_F(Tournament, LogsRefusalAndThrowsForInvalidReply) {
     SetReply({500, R"({"error":"closed"})", ""});
     Report(Analytics::BeginMatchAsync(MATCH));
     EXPECT_THAT(play.device.RecordedCalls(RecordedCall::WARNING), ElementsAre("closed"));
-    SetReply({0, "", "no way there"});
+    SetReply({0, "", "no connection"});
     Report(Analytics::BeginMatchAsync(MATCH));
-    EXPECT_THAT(play.device.RecordedCalls(RecordedCall::LOG), Contains("no way there"));
+    EXPECT_THAT(play.device.RecordedCalls(RecordedCall::LOG), Contains("no connection"));
     SetReply({200, "<html>", ""});
     EXPECT_THROW(Report(Analytics::BeginMatchAsync(MATCH)), std::runtime_error);
 }

@@ -10,15 +10,15 @@ using testing::HasSubstr;
 using VelmorGames::Utility::Console;
 
 // Not in an anonymous namespace, so that stack traces contain its function names.
-struct Stumbling : Component {
-    [[gnu::noinline]] static void StumbleOverACog() { throw std::runtime_error("a cog lay there"); }
+struct ThrowingComponent : Component {
+    [[gnu::noinline]] static void ThrowInFrame() { throw std::runtime_error("broken component"); }
     void OnFrame() override {
-        if (!std::exchange(hasStumbled, true)) StumbleOverACog();
+        if (!std::exchange(hasThrown, true)) ThrowInFrame();
     }
-    bool hasStumbled = false;
-    BOOST_DESCRIBE_CLASS(Stumbling, (Component), (), (), ())
+    bool hasThrown = false;
+    BOOST_DESCRIBE_CLASS(ThrowingComponent, (Component), (), (), ())
 };
-ENGINE_COMPONENT(Stumbling)
+ENGINE_COMPONENT(ThrowingComponent)
 
 namespace {
 struct ConsoleWindow : testing::Test {
@@ -85,9 +85,9 @@ TEST_F(ConsoleWindow, FollowsNewLinesOnlyIfScrolledToTheEnd) {
 }
 
 TEST_F(ConsoleWindow, ShowsStackTracesOfErrors) {
-    Log({"careful"}, LogChannel::Warning);
-    Log({"no picture"}, LogChannel::Error);
-    play.Make("<Object><Stumbling/></Object>");
+    Log({"a warning"}, LogChannel::Warning);
+    Log({"an error"}, LogChannel::Error);
+    play.Make("<Object><ThrowingComponent/></Object>");
     PressKey();
     const auto& logs = console.Logs();
     ASSERT_EQ(logs.size(), 3u);
@@ -95,7 +95,7 @@ TEST_F(ConsoleWindow, ShowsStackTracesOfErrors) {
     EXPECT_EQ(logs[0].Color(), Color(1, 235 / 255.0f, 4 / 255.0f, 1));
     EXPECT_THAT(logs[1].stackTrace, HasSubstr("ShowsStackTracesOfErrors"));
     EXPECT_EQ(logs[2].type, Console::LogType::Exception);
-    EXPECT_THAT(logs[2].stackTrace, HasSubstr("StumbleOverACog"));  // although this call has ended
-    EXPECT_THAT(Lines()[2], testing::StartsWith("a cog lay there\n"));
+    EXPECT_THAT(logs[2].stackTrace, HasSubstr("ThrowInFrame"));  // although this call has ended
+    EXPECT_THAT(Lines()[2], testing::StartsWith("broken component\n"));
     OnScreen::TakePicture(play.device, "console-failure");
 }

@@ -166,7 +166,7 @@ TEST(DragSensitivity, IsHalfACentimetreOnEveryScreen) {
 TEST(InputHelpers, ReportPhasesAndPositionsOfTouches) {
     Play play;
     NewInputSystemHelper::EnableEnhancedTouch();
-    const auto answers = [] {
+    const auto state = [] {
         std::string all;
         all += InputLegacyHelper::GetDown() ? "down " : "";
         all += InputLegacyHelper::GetPress() ? "press " : "";
@@ -178,7 +178,7 @@ TEST(InputHelpers, ReportPhasesAndPositionsOfTouches) {
     for (int finger : {4, 5, 6})
         play.device.Touch(TouchPhase::Began, {100, static_cast<float>(finger)}, finger);
     play.Frames(1);
-    EXPECT_EQ(answers(), "down touch ");
+    EXPECT_EQ(state(), "down touch ");
     std::array<InputTouch, 2> touches;
     EXPECT_EQ(InputLegacyHelper::GetTouches(touches), 2);
     EXPECT_EQ(touches[1].pointerId, 5);
@@ -186,14 +186,14 @@ TEST(InputHelpers, ReportPhasesAndPositionsOfTouches) {
     EXPECT_THROW(InputLegacyHelper::GetPositions(places), std::out_of_range);
     EXPECT_EQ(places[1], Vector2(100, 5));
     play.Frames(1);
-    EXPECT_EQ(answers(), "press ");
+    EXPECT_EQ(state(), "press ");
     play.device.Touch(TouchPhase::Ended, {100, 4}, 4);
     play.Frames(1);
-    EXPECT_EQ(answers(), "up touch ");  // it was a tap
+    EXPECT_EQ(state(), "up touch ");  // it was a tap
     play.Run(1);
     play.device.Touch(TouchPhase::Ended, {100, 5}, 5);
     play.Frames(1);
-    EXPECT_EQ(answers(), "up ");
+    EXPECT_EQ(state(), "up ");
 }
 
 TEST(InputHelpers, UseTheMouseIfThereAreNoTouches) {

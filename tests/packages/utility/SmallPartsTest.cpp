@@ -40,7 +40,7 @@ TEST(SerializableDictionary, KeepsInsertionOrderAndReadsJson) {
     EXPECT_FALSE(dictionary.ContainsKey("a"));
 }
 
-TEST(SmallComponents, WorkAsDocumented) {
+TEST(AnimationEventObserver, NotifiesHandlerAndAllWaitingTasks) {
     Play play;
     auto& observer = play.Make("<Object><AnimationEventObserver/></Object>").Need<AnimationEventObserver>();
     std::string log;
@@ -58,30 +58,50 @@ TEST(SmallComponents, WorkAsDocumented) {
     source.Cancel();
     EXPECT_TRUE(given.IsDone() && !third.IsDone());
     EXPECT_EQ(log, "hit ");
+}
 
+TEST(TransformFollower, CopiesRotationAndChosenCoordinates) {
+    Play play;
     SceneObject& pair = play.Make(R"(<Object><Object name="Lead" position="4 5 6" rotation="0 0 90"/>
-        <Object name="Dog" position="1 1 1"><TransformFollower Target="Lead" OffsetPosition="0 1 0">
+        <Object name="Follower" position="1 1 1"><TransformFollower Target="Lead" OffsetPosition="0 1 0">
             <PositionAxis X="true" Y="false" Z="false"/></TransformFollower></Object></Object>)");
     play.Frames(2);
-    EXPECT_EQ(pair.FindChild("Dog")->transform.Position(), Vector3(4, 3, 1));
-    EXPECT_NEAR(pair.FindChild("Dog")->transform.EulerAngles().z, 90, 1e-3);
+    EXPECT_EQ(pair.FindChild("Follower")->transform.Position(), Vector3(4, 3, 1));
+    EXPECT_NEAR(pair.FindChild("Follower")->transform.EulerAngles().z, 90, 1e-3);
+}
 
+TEST(ProgressLoadingBar, FillsAtItsSpeed) {
+    Play play;
     SceneObject& bar = play.Make(R"(<Object><Canvas/><Image/><ProgressLoadingBar _loadingBar="B" _speed="50"/>
         <Object name="B"><Image/></Object></Object>)");
     play.Run(1);
     EXPECT_NEAR(bar.GetAllBelow<Image>()[1]->fillAmount, 0.5f, 0.02f);
+}
 
+TEST(ElapsedTimeHelper, ReportsEndAtEachUpdateUnlessItRepeats) {
     ElapsedTimeHelper timer(1, false);
     EXPECT_FALSE(timer.Update(0.6f));
     EXPECT_TRUE(timer.Update(0.6f));
     EXPECT_TRUE(timer.Update(0));
+    timer.Setup(1, true);
+    EXPECT_TRUE(timer.Update(1));
+    EXPECT_FALSE(timer.Update(0));
+}
+
+TEST(DisposableManager, RunsCleanUpFunctionsAtEachCall) {
+    Play play;
     int released = 0;
-    DisposableManager::Default().Add(&timer, [&] { ++released; });
-    for (int i = 0; i < 2; ++i) DisposableManager::Default().Disposable(&timer);
+    DisposableManager::Default().Add(&play, [&] { ++released; });
+    for (int i = 0; i < 2; ++i) DisposableManager::Default().Disposable(&play);
     EXPECT_EQ(released, 2);
-    SceneObject& copy = Shortcuts::Instantiate(*pair.FindChild("Dog"), *pair.FindChild("Lead"));
-    EXPECT_EQ(copy.Name(), "Dog");
-    EXPECT_NEAR(copy.transform.EulerAngles().z, 90, 1e-3) << "as before, not turned with its parent";
+}
+
+TEST(Shortcuts, KeepWorldRotationOfCopy) {
+    Play play;
+    SceneObject& parent = play.Make("<Object rotation='0 0 90'/>");
+    SceneObject& copy = Shortcuts::Instantiate(play.Make("<Object name='Item' rotation='0 0 30'/>"), parent);
+    EXPECT_EQ(copy.Name(), "Item");
+    EXPECT_NEAR(copy.transform.EulerAngles().z, 30, 1e-3);
 }
 
 TEST(Curves, PassThroughTheirEndPoints) {
@@ -122,7 +142,7 @@ public:
     void ProcessCachedStates() override {
         RegisterState("Walk", [this] { return ++steps, IsExecuteState(); });
         RegisterState("Rest", [this] { return IsExecuteState(); });
-        RegisterState("Fall", []() -> bool { throw std::runtime_error("a stone in the way"); });
+        RegisterState("Broken", []() -> bool { throw std::runtime_error("broken state"); });
     }
     void Rest() { ChangeState("Rest"); }
     int steps = 0;
@@ -165,7 +185,7 @@ TEST(StateMachines, RunOneStateAtATimeEvenAfterRestart) {
     EXPECT_EQ(guard.running, 1);
 
     auto& walker = object.Need<Walker>();
-    walker.StartFsm("Fall");
+    walker.StartFsm("Broken");
     play.Frames(1);
     walker.StartFsm("Walk");
     walker.StartFsm("Walk");

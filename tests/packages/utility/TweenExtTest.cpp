@@ -75,7 +75,7 @@ TEST_F(TweenSet, RestartsByIdAndReturnsFirstOrLastTween) {
 TEST_F(TweenSet, StartsAutomaticallyAfterEachRespawn) {
     SceneObject& drop = play.Make(
         R"(<Object name="Drop"><TweenAnimation kind="LocalY" from="0" to="2" duration="0.1"/></Object>)");
-    for (int life = 0; life < 2; ++life) {
+    for (int use = 0; use < 2; ++use) {
         play.Run(0.2);
         EXPECT_EQ(drop.transform.LocalPosition().y, 2);
         drop.Park();

@@ -10,7 +10,7 @@ using namespace VelmorGames::Widgets;
 using testing::ElementsAre;
 
 namespace {
-struct Bar : testing::Test {
+struct ProgressBar : testing::Test {
     Play play;
     SceneObject& root = play.Make(
         R"(<Object><Slider max="100"/><ProgressBarController/><Object name="Label"><Text/></Object></Object>)");
@@ -25,7 +25,7 @@ struct Bar : testing::Test {
 };
 }  // namespace
 
-TEST_F(Bar, FormatsLabelByFormatterType) {
+TEST_F(ProgressBar, FormatsLabelByFormatterType) {
     struct Case {
         FormatterType type;
         float max, value;
@@ -47,7 +47,7 @@ TEST_F(Bar, FormatsLabelByFormatterType) {
                     " : Attempts to create a delegate using an unacceptable FormatterType (None)")));
 }
 
-TEST_F(Bar, AnimatesToNewValueAndReturnsExcess) {
+TEST_F(ProgressBar, AnimatesToNewValueAndReturnsExcess) {
     bar.SetInitializedValue(100, 80);
     EXPECT_EQ(Run(bar.IncreaseProduction(30)), 10);
     EXPECT_EQ(bar.Value(), 100);
@@ -67,7 +67,7 @@ TEST_F(Bar, AnimatesToNewValueAndReturnsExcess) {
     EXPECT_FLOAT_EQ(Run(whole.IncreaseProduction(2.4f)), -7.6f);
 }
 
-TEST_F(Bar, FollowsLatestOfConcurrentAnimations) {
+TEST_F(ProgressBar, FollowsLatestOfConcurrentAnimations) {
     bar.SetInitializedValue(100, 50);
     const auto up = bar.IncreaseProduction(30);
     play.Run(0.1);
@@ -94,7 +94,7 @@ TEST(RatingBar, LightsAsManyStarsAsItsValue) {
     EXPECT_EQ(lit, "***..");
 }
 
-TEST(NumberCount, JumpsHalfWayAndCountsTheRest) {
+TEST(TextNumberAnimation, JumpsHalfWayAndCountsTheRest) {
     Play play;
     SceneObject& root = play.Make("<Object><Text/></Object>");
     auto& label = root.Need<Text>();

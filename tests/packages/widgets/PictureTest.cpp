@@ -33,20 +33,20 @@ TEST(SpriteAspectRatioFitter, FillsViewAndKeepsScaleWhenRepeated) {
 TEST(BlurEffector, FadesInRealTime) {
     Play play;
     play.app.time.scale = 0.00001;
-    SceneObject& root = play.Make(R"(<Object><BlurEffector blurImage="Veil" blurMax="4" duration="0.2"/>
-        <Object name="Veil"><BlurImage enabled="false"/></Object></Object>)");
+    SceneObject& root = play.Make(R"(<Object><BlurEffector blurImage="Blurred" blurMax="4" duration="0.2"/>
+        <Object name="Blurred"><BlurImage enabled="false"/></Object></Object>)");
     auto& blur = root.Need<BlurEffector>();
-    auto& veil = root.Find("Veil")->Need<BlurImage>();
+    auto& image = root.Find("Blurred")->Need<BlurImage>();
     play.Frames(1);
     blur.Activate(true);
     play.Run(0.1);
-    EXPECT_NEAR(veil._Size, 2, 0.5f);
+    EXPECT_NEAR(image._Size, 2, 0.5f);
     play.Run(0.2);
-    EXPECT_EQ(veil._Size, 4);
+    EXPECT_EQ(image._Size, 4);
     blur.Activate(false);
     play.Run(0.3);
-    EXPECT_EQ(veil._Size, 0);
-    EXPECT_FALSE(veil.IsEnabled());
+    EXPECT_EQ(image._Size, 0);
+    EXPECT_FALSE(image.IsEnabled());
 }
 
 // The background is red on the left and black on the right. The blur spreads red over the border.
@@ -55,7 +55,7 @@ TEST(BlurImage, BlursItsBackgroundOnce) {
     play.device.Draw({320, 320});
     SceneObject& canvas = play.Make(
         R"(<Object><Canvas/><Object name="Left" anchors="0 0 0.5 1" size="0 0"><Image color="#FF0000"/></Object>
-        <Object name="Veil" anchors="fill"><BlurImage enabled="false"/></Object></Object>)");
+        <Object name="Blurred" anchors="fill"><BlurImage enabled="false"/></Object></Object>)");
     play.app.Get<Drawing>().background = {0, 0, 0, 1};
     const auto red = [&](int x) {
         play.Frames(1);
@@ -63,16 +63,16 @@ TEST(BlurImage, BlursItsBackgroundOnce) {
     };
     EXPECT_EQ(red(155), 255u);
     EXPECT_EQ(red(165), 0u);
-    auto& veil = canvas.Find("Veil")->Need<BlurImage>();
-    veil.SetEnabled(true);
-    veil._Size = 80;
+    auto& image = canvas.Find("Blurred")->Need<BlurImage>();
+    image.SetEnabled(true);
+    image._Size = 80;
     EXPECT_EQ(red(20), 255u);
     EXPECT_NEAR(red(160), 128, 30);
     EXPECT_GT(red(155), red(165));
     EXPECT_EQ(red(300), 0u);
     canvas.Find("Left")->SetActive(false);
     EXPECT_EQ(red(20), 255u) << "it was drawn once";
-    veil.SetEnabled(false);
+    image.SetEnabled(false);
     EXPECT_EQ(red(20), 0u);
 }
 

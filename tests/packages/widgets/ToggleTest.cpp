@@ -13,7 +13,7 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 
 namespace {
-struct Radio : testing::Test {
+struct ToggleGroup : testing::Test {
     Play play;
     SceneObject& root = play.Make(R"(<Object><Canvas/><Object name="Group"><VNToggleGroup/>
         <Object name="A" size="90 90" at="-200 0"><Image/><VNToggle m_Group="Group" onGroup="On" offGroup="Off"/>
@@ -24,7 +24,7 @@ struct Radio : testing::Test {
     VNToggle& a = root.Find("A")->Need<VNToggle>();
     VNToggle& b = root.Find("B")->Need<VNToggle>();
     std::vector<std::string> events;
-    Radio() {
+    ToggleGroup() {
         play.Frames(1);
         group.onActiveToggleChanged.Subscribe(group,
                                               [this](int index) { events.push_back(std::to_string(index)); });
@@ -40,7 +40,7 @@ struct Radio : testing::Test {
 };
 }  // namespace
 
-TEST_F(Radio, KeepsExactlyOneToggleOn) {
+TEST_F(ToggleGroup, KeepsExactlyOneToggleOn) {
     EXPECT_TRUE(a.IsToggledOn());  // the first toggle, because none was on
     EXPECT_THAT(Tap(0), ElementsAre("A off", "1", "B on"));
     EXPECT_THAT(Tap(0), ElementsAre("1", "B on"));
@@ -58,7 +58,7 @@ TEST_F(Radio, KeepsExactlyOneToggleOn) {
     EXPECT_FALSE(group.AnyTogglesOn());
 }
 
-TEST_F(Radio, ReportsIndexInOrderOfEnabling) {
+TEST_F(ToggleGroup, ReportsIndexInOrderOfEnabling) {
     a.Owner().SetActive(false);
     a.Owner().SetActive(true);
     events.clear();
@@ -68,7 +68,7 @@ TEST_F(Radio, ReportsIndexInOrderOfEnabling) {
     EXPECT_THROW(group.NotifyToggleOn(b, true), std::invalid_argument);
 }
 
-TEST_F(Radio, FadesBetweenOnAndOffGroup) {
+TEST_F(ToggleGroup, FadesBetweenOnAndOffGroup) {
     const auto& on = root.Find("On")->Need<CanvasGroup>();
     b.SetIsOn(true);
     EXPECT_EQ(root.Find("Off")->Need<CanvasGroup>().opacity, 1);
@@ -78,7 +78,7 @@ TEST_F(Radio, FadesBetweenOnAndOffGroup) {
     EXPECT_EQ(on.opacity, 0);
 }
 
-TEST_F(Radio, UnregistersDestroyedToggleFromOtherGroup) {
+TEST_F(ToggleGroup, UnregistersDestroyedToggleFromOtherGroup) {
     auto& other = root.AddChild("Other").Add<VNToggleGroup>();
     b.SetToggleGroup(&other, false);
     EXPECT_THAT(other.AllToggle(), ElementsAre(&b));
@@ -87,7 +87,7 @@ TEST_F(Radio, UnregistersDestroyedToggleFromOtherGroup) {
     EXPECT_THAT(other.AllToggle(), IsEmpty());
 }
 
-TEST_F(Radio, AppliesAnimationEventsWithCallbacks) {
+TEST_F(ToggleGroup, AppliesAnimationEventsWithCallbacks) {
     b.AnimateOn();
     EXPECT_THAT(events, ElementsAre("A off", "1", "B on"));
     play.Run(0.2);

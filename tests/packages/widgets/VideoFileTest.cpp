@@ -1,5 +1,4 @@
 #include <gmock/gmock.h>
-#include <ctime>
 #include "engine/base/Crypto.h"
 #include "engine/base/Files.h"
 #include "engine/core/Random.h"
@@ -20,7 +19,7 @@ int Brightness(const Picture* picture) {
 
 TEST(VideoFile, ReturnsPictureOfEachFrame) {
     Play play;
-    const std::string file = play.device.DataFolder() + "/Cache/film.mp4";
+    const std::string file = play.device.DataFolder() + "/Cache/video.mp4";
     VideoMaker::Make(file, 40, 20);
     const auto video = VideoFile::Open(file, 30, 50);
     ASSERT_TRUE(video);
@@ -35,25 +34,20 @@ TEST(VideoFile, ReturnsPictureOfEachFrame) {
     EXPECT_EQ(video->Read(0)->width, 30);
 }
 
-TEST(VideoFile, SeeksFasterThanItDecodesAllFrames) {
+TEST(VideoFile, DecodesOnlyFewFramesWhenSeeking) {
     Play play;
     for (const bool isStreamed : {false, true}) {
-        const std::string file = play.device.DataFolder() + (isStreamed ? "/film.mkv" : "/film.mp4");
-        VideoMaker::Make(file, 1600, 20, isStreamed);
-        const auto walked = VideoFile::Open(file, 30, 50), leapt = VideoFile::Open(file, 30, 50);
-        ASSERT_TRUE(walked && leapt) << file;
-        EXPECT_EQ(leapt->FrameCount(), 1600) << file;
-        const auto work = [](const auto& act) {
-            const std::clock_t began = std::clock();
-            act();
-            return std::clock() - began;
-        };
-        int there = 0;
-        const auto way = work([&] {
-            for (long frame = 0; frame <= 1500; frame += 20) there = Brightness(walked->Read(frame));
-        });
-        EXPECT_LT(work([&] { EXPECT_EQ(Brightness(leapt->Read(1500)), there) << file; }), way / 4) << file;
-        EXPECT_LT(Brightness(leapt->Read(400)) + 30, there) << file;
+        const std::string file = play.device.DataFolder() + (isStreamed ? "/video.mkv" : "/video.mp4");
+        VideoMaker::Make(file, 800, 20, isStreamed);
+        const auto walked = VideoFile::Open(file, 30, 50), sought = VideoFile::Open(file, 30, 50);
+        ASSERT_TRUE(walked && sought) << file;
+        EXPECT_EQ(sought->FrameCount(), 800) << file;
+        int expected = 0;
+        for (long frame = 0; frame <= 700; frame += 20) expected = Brightness(walked->Read(frame));
+        EXPECT_EQ(walked->DecodedCount(), 701) << file;
+        EXPECT_EQ(Brightness(sought->Read(700)), expected) << file;
+        EXPECT_LT(Brightness(sought->Read(200)) + 30, expected) << file;
+        EXPECT_LT(sought->DecodedCount(), 50) << file;
     }
 }
 
@@ -61,11 +55,11 @@ TEST(VideoFile, SeeksFasterThanItDecodesAllFrames) {
 TEST(VideoFile, RejectsFilesThatReferToOthers) {
     Play play;
     const std::string folder = play.device.DataFolder() + "/Cache/";
-    VideoMaker::Make(folder + "film.mp4", 10, 10);
+    VideoMaker::Make(folder + "video.mp4", 10, 10);
     const std::pair<const char*, std::string> files[] = {
         {"list.mp4",
-         "#EXTM3U\n#EXT-X-TARGETDURATION:1\n#EXTINF:1,\n" + folder + "film.mp4\n#EXT-X-ENDLIST\n"},
-        {"joined.mp4", "ffconcat version 1.0\nfile film.mp4\n"},
+         "#EXTM3U\n#EXT-X-TARGETDURATION:1\n#EXTINF:1,\n" + folder + "video.mp4\n#EXT-X-ENDLIST\n"},
+        {"joined.mp4", "ffconcat version 1.0\nfile video.mp4\n"},
         {"page.mp4", "<html>404</html>"},
         {"empty.mp4", ""}};
     for (const auto& [name, content] : files) {
@@ -77,7 +71,7 @@ TEST(VideoFile, RejectsFilesThatReferToOthers) {
 // A damaged download plays as far as it can be decoded, or not at all.
 TEST(VideoFile, DoesNotCrashOnDamagedFiles) {
     Play play;
-    const std::string file = play.device.DataFolder() + "/film.mp4";
+    const std::string file = play.device.DataFolder() + "/video.mp4";
     VideoMaker::Make(file, 20, 10);
     const std::string whole = *ReadFile(file);
     Random random(5);
@@ -101,7 +95,7 @@ TEST(VideoFile, DoesNotCrashOnDamagedFiles) {
 
 TEST(VideoFile, IsPlayedOnImageOfVideoPlayer) {
     Play play;
-    const std::string file = play.device.DataFolder() + "/film.mp4";
+    const std::string file = play.device.DataFolder() + "/video.mp4";
     VideoMaker::Make(file, 20, 20);
     SceneObject& screen = play.Make("<Object><Image/><VideoPlayer/></Object>");
     auto& player = screen.Need<VideoPlayer>();

@@ -38,7 +38,7 @@ private:
         if (isStreamed) av_dict_set(&options, "live", "1", 0);
         const int begun = avformat_write_header(_out, &options);
         av_dict_free(&options);
-        if (begun < 0) throw std::runtime_error("no film can be written");
+        if (begun < 0) throw std::runtime_error("no video can be written");
     }
     ~VideoMaker() {
         avio_closep(&_out->pb);

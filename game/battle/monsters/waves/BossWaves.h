@@ -1,6 +1,6 @@
-// Announces and spawns the bosses of a stage and counts the remaining ones. No boss repeats until all have
-// appeared. If the hero is dead, a boss is postponed until the revival: otherwise the stage could never be
-// completed. MonsterManager adds this component.
+// Announces and spawns the bosses of a floor and counts the remaining ones. No boss repeats until all have
+// appeared. After the hero's defeat, a boss is postponed until the revival: otherwise the floor could never
+// be completed. MonsterManager adds this component.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"

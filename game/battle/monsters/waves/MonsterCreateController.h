@@ -1,4 +1,4 @@
-// Decides when a row of the stage's monster group spawns monsters. Each failed attempt raises the chance of
+// Decides when a row of the floor's monster group spawns monsters. Each failed attempt raises the chance of
 // the next one.
 #pragma once
 #include "game/battle/StepTimer.h"

@@ -57,7 +57,6 @@ void Projectile::CreateProjectileTail(Special type) {
     Engine::SceneObject& tail = _inGameManager->LoadEffect(name, Owner());
     tail.SetName(name);
     tail.transform.SetLocalPosition({});
-    _tails.emplace_back(&tail);
 }
 
 void Projectile::SetMaxDistanceForAbilityData(float distance) {
@@ -70,10 +69,4 @@ void Projectile::SetFire(bool isFire) {
 }
 
 void Projectile::CheckDirect(Vector3 targetPos) { TurnTowards(targetPos - GetTransform().Position()); }
-
-void Projectile::Destroy() {
-    for (const auto& tail : _tails) _inGameManager->Despawn(tail);
-    _tails.clear();
-    BaseProjectile::Destroy();
-}
 }  // namespace Brisel

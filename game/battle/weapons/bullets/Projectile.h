@@ -9,7 +9,6 @@ class Projectile : public BaseProjectile {
 public:
     using BaseProjectile::Init;
     void Init(BaseWeapon& baseWeapon, Vector3 firePos, Vector3 targetPos) override;
-    void Destroy() override;
     void CheckDirect(Vector3 targetPos) override;
     void CreateProjectileTail(MasterData::EquipmentSpecialAbilityType type);
     void SetMaxDistanceForAbilityData(float distance);  // hundredths of a world unit
@@ -20,7 +19,6 @@ private:
 
     Engine::Ref<Engine::Particles> particleSystem;
     std::string _bulletAni;
-    std::vector<Engine::Ref<Engine::SceneObject>> _tails;
 
     BOOST_DESCRIBE_CLASS(Projectile, (BaseProjectile), (), (), (particleSystem))
 };

@@ -103,8 +103,10 @@ bool WeaponHit::IsStatus(Special type) {
 void WeaponHit::SetStatus(const Ability& ability, BaseWeapon& weapon, BaseCharacter& target) {
     const auto& stats = weapon.GetEquipmentViewModel();
     const Special type = ability.SpecialAbilityType;
-    const bool hurts = type == Special::Burn || type == Special::Poisoning || type == Special::Bleeding;
-    target.SetSpecialStatus(type, ability.SpecialAbilityValue, hurts ? stats.GetStatusDamage(ability) : 0,
+    const bool causesDamage =
+        type == Special::Burn || type == Special::Poisoning || type == Special::Bleeding;
+    target.SetSpecialStatus(type, ability.SpecialAbilityValue,
+                            causesDamage ? stats.GetStatusDamage(ability) : 0,
                             stats.GetWeaponCriRate(weapon.GetWeaponData()));
 }
 }  // namespace Brisel

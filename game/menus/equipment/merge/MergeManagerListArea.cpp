@@ -14,9 +14,8 @@ void MergeManagerListArea::Init(MenuMergeManager& menu) { _menu = &menu; }
 void MergeManagerListArea::SetData(int sortingIndex) {
     std::vector<EquipmentModel> equipmentList = _equipmentViewModel->HeroEquipmentList();
     std::erase_if(equipmentList, [](const EquipmentModel& equipment) {
-        const auto* row =
-            MasterData::Extension::TableExtension::GetHeroEquipmentTable(equipment.EquipmentIndex);
-        return !row || !row->Mergable;
+        return !MasterData::Extension::TableExtension::GetHeroEquipmentTable(equipment.EquipmentIndex)
+                    ->Mergable;
     });
     equipmentList = FilterAndSort(equipmentList, sortingIndex);
     if (sortingIndex > 0)

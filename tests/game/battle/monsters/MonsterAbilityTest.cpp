@@ -76,37 +76,37 @@ TEST(MonsterAbilities, MagicPowerStrengthensMonstersInside) {
                       {{"MonsterSpecialAbilityType", "MagicPower"}, {"Value1", "2"}, {"Value2", "50"}});
     auto& first = arena.Add(lantern, {3, 0});
     auto& second = arena.Add(lantern, {6, 0});
-    auto& guest = arena.Add(arena.AddKind({{"AtkBody", "10"}}), {4.5f, 0});
+    auto& neighbour = arena.Add(arena.AddKind({{"AtkBody", "10"}}), {4.5f, 0});
     arena.Steps(2);
-    EXPECT_EQ(guest.GetBodyAtk(), 15);
+    EXPECT_EQ(neighbour.GetBodyAtk(), 15);
     EXPECT_EQ(first.GetBodyAtk(), 10);
     second.GetTransform().SetPosition({6, 8});
     arena.Steps(2);
-    EXPECT_EQ(guest.GetBodyAtk(), 15);  // one aura is enough
+    EXPECT_EQ(neighbour.GetBodyAtk(), 15);  // one aura is enough
     first.AddHp(-1000);
     arena.Run(0.2);
-    EXPECT_EQ(guest.GetBodyAtk(), 10);
+    EXPECT_EQ(neighbour.GetBodyAtk(), 10);
 }
 
-TEST(MonsterAbilities, MonsterCreatorSummonsOthersEvenIfItDies) {
-    for (const bool falls : {false, true}) {
+TEST(MonsterAbilities, MonsterCreatorSummonsOthersEvenIfDefeated) {
+    for (const bool isDefeated : {false, true}) {
         Arena arena;
         arena.PlaceHero({0, -8});
-        const int watch = arena.AddKind();
+        const int summoned = arena.AddKind();
         auto& cuckoo = arena.AddMoving(
             arena.AddKind({{"MoveSpeed", "0.1"}}, {{"MonsterSpecialAbilityType", "MonsterCreatorA"},
                                                    {"Value1", "2"},
                                                    {"Value2", "3"},
-                                                   {"Value3", std::to_string(watch)}}),
+                                                   {"Value3", std::to_string(summoned)}}),
             {0, 0});
         arena.Run(2.9);
         EXPECT_THAT(arena.monsters->monsterList, SizeIs(1));
         arena.Run(0.2);
         EXPECT_THAT(arena.monsters->monsterList, SizeIs(2));
-        if (falls) cuckoo.AddHp(-1000);
+        if (isDefeated) cuckoo.AddHp(-1000);
         arena.Run(1.1);
-        EXPECT_THAT(arena.monsters->monsterList, SizeIs(falls ? 3 : 4));
-        if (falls) continue;
+        EXPECT_THAT(arena.monsters->monsterList, SizeIs(isDefeated ? 3 : 4));
+        if (isDefeated) continue;
         arena.Run(2.2);  // it has walked for less than two seconds since
         EXPECT_EQ(cuckoo.GetStatus(), CharacterStatus::Move);
         arena.Run(0.3);
@@ -114,7 +114,7 @@ TEST(MonsterAbilities, MonsterCreatorSummonsOthersEvenIfItDies) {
     }
 }
 
-TEST(MonsterAbilities, CrashAndDieKillsMonsterOnContact) {
+TEST(MonsterAbilities, CrashAndDieDefeatsMonsterOnContact) {
     Arena arena;
     auto& egg = arena.AddMoving(arena.AddKind({{"MoveSpeed", "1"}, {"AtkBody", "12"}},
                                               {{"MonsterSpecialAbilityType", "CrashAndDie"}}),

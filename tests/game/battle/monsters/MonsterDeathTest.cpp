@@ -6,7 +6,7 @@ using Ability = EquipmentSpecialAbilityType;
 using testing::IsEmpty;
 using testing::SizeIs;
 
-TEST(MonsterDeath, DropsItemUnlessStageTimeIsUp) {
+TEST(MonsterDeath, DropsItemUnlessTimeIsUp) {
     struct Case {
         GameMode mode;
         float remainTime;
@@ -55,7 +55,7 @@ TEST(MonsterDeath, CompletesEvenIfBulletsFail) {
     EXPECT_TRUE(bell.Owner().IsParked());
 }
 
-TEST(MonsterDeath, BringsNoDropsOrKillsWhenStageEnds) {
+TEST(MonsterDeath, BringsNoDropsOrKillsWhenFloorEnds) {
     Arena arena;
     for (int i = 0; i < 3; ++i) arena.Add(arena.AddKind(), {static_cast<float>(i), 5});
     arena.battle->ClearStage();

@@ -51,7 +51,7 @@ TEST_F(MonsterHit, PushesBodyAwayIfFirstHitIsFatal) {
     EXPECT_GT(Arena::CentreOf(*monster).x, x + 0.1f);
 }
 
-TEST_F(MonsterHit, KillsAtZeroHitPoints) {
+TEST_F(MonsterHit, DefeatsMonsterAtZeroHitPoints) {
     monster->SetDamage(-99, false, 0, {}, Ability::None);
     EXPECT_FALSE(monster->IsDie());
     EXPECT_EQ(monster->GetNowHp(), 1);
@@ -128,7 +128,7 @@ TEST_F(MonsterHit, HealingStopsAtMaximum) {
     EXPECT_EQ(monster->GetNowHp(), 100);
 }
 
-TEST_F(MonsterHit, CriticalHitRaisesAttackSpeedEvenAfterMonsterDies) {
+TEST_F(MonsterHit, CriticalHitRaisesAttackSpeedEvenIfMonsterIsDefeated) {
     const auto isQuick = [] {
         return Helper::SpecialEffects::IsActiveEquipmentSpecialAbilityType(Ability::CriThenAddAtkSpeedRate);
     };

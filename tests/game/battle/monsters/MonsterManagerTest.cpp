@@ -76,7 +76,7 @@ TEST(MonsterWaves, PlaceGroupWithinItsSquare) {
     }
 }
 
-TEST(MonsterWaves, SpawnNothingAfterHeroDied) {
+TEST(MonsterWaves, SpawnNothingAfterHeroIsDefeated) {
     Arena arena;
     arena.monsters->CreateWaveMonsterShowMarks(1, 1, 0);
     arena.monsters->StopAllMonsterForHeroDie();
@@ -102,8 +102,8 @@ TEST(BossWaves, SpawnDifferentBossesOneAfterAnother) {
 }
 
 TEST(BossWaves, PostponeBossUntilHeroIsReady) {
-    const auto comes = [](const std::function<void(Arena&)>& prevent,
-                          const std::function<void(Arena&)>& allow) {
+    const auto waitsForHero = [](const std::function<void(Arena&)>& prevent,
+                                 const std::function<void(Arena&)>& allow) {
         Arena arena(Arena::STAGE, GameMode::Manual,
                     {{"StageClearCondition", "BossKill"}, {"BossAmount", "1"}});
         Restart(arena);
@@ -115,11 +115,11 @@ TEST(BossWaves, PostponeBossUntilHeroIsReady) {
         arena.Run(1.5);
         return !cameTooEarly && arena.monsters->GetBossMonsterList().size() == 1;
     };
-    const auto killHero = [](Arena& arena) { arena.monsters->StopAllMonsterForHeroDie(); };
+    const auto defeatHero = [](Arena& arena) { arena.monsters->StopAllMonsterForHeroDie(); };
     const auto revive = [](Arena& arena) { arena.monsters->MoveAllMonsterForHeroRevive(); };
-    EXPECT_TRUE(comes(killHero, revive));
-    EXPECT_TRUE(comes([](Arena&) { Helper::HeroFlags::Get().IsHeroAppear = false; },
-                      [](Arena&) { Helper::HeroFlags::Get().IsHeroAppear = true; }));
+    EXPECT_TRUE(waitsForHero(defeatHero, revive));
+    EXPECT_TRUE(waitsForHero([](Arena&) { Helper::HeroFlags::Get().IsHeroAppear = false; },
+                             [](Arena&) { Helper::HeroFlags::Get().IsHeroAppear = true; }));
 }
 
 TEST(BossWaves, IgnoreMonsterLimit) {
@@ -140,7 +140,7 @@ TEST(BossWaves, AreCancelledByRestart) {
     EXPECT_EQ(arena.monsters->GetRemainBossCount(), 0);
 }
 
-TEST(BossWaves, LastKillClearsStageIfTimeIsUp) {
+TEST(BossWaves, LastDefeatClearsFloorIfTimeIsUp) {
     for (const float remainTime : {0.0f, 5.0f}) {
         Arena arena(Arena::STAGE, GameMode::Manual,
                     {{"StageClearCondition", "BossKill"}, {"BossAmount", "1"}});

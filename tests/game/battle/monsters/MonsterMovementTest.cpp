@@ -116,7 +116,7 @@ TEST(MonsterMovement, EndsPauseOfBossIfMoveTypeChanges) {
     EXPECT_LT(Arena::CentreOf(boss).x, 3.5f);
 }
 
-TEST(MonsterMovement, StopsWithStatusEffectsWhileHeroIsDead) {
+TEST(MonsterMovement, StopsWithStatusEffectsWhileHeroIsDefeated) {
     Arena arena;
     auto& monster = arena.AddMoving(arena.AddKind({{"MoveSpeed", "1"}}), {5, 0});
     monster.SetSpecialStatus(Ability::Burn, 5, 3, 0);

@@ -112,7 +112,7 @@ TEST(EncryptedStore, SavesKeysOnceDiskHasSpaceAgain) {
         fs::create_directories(obstacle);
         KX_PlayerPrefs::SetInt("level", 1);
         EXPECT_FALSE(EasyFile::Save("record", 1, FileType::JsonAes))
-            << "nobody could read it after a restart";
+            << "it would be unreadable after a restart";
         fs::remove_all(obstacle.parent_path());
         Engine::App().RunFor(2);
     });

@@ -1,4 +1,4 @@
-// Tests the widget sheet with the real pictures and fonts.
+// Tests Widgets/Sheet, which shows all widgets, with the real pictures and fonts.
 #include <gmock/gmock.h>
 #include "engine/ui/Canvas.h"
 #include "engine/ui/controls/Slider.h"
@@ -11,7 +11,7 @@ using namespace Engine;
 using namespace VelmorGames::Widgets;
 
 namespace {
-struct Kit : testing::Test {
+struct WidgetSheet : testing::Test {
     ScriptedDevice device;
     std::unique_ptr<Application> app;
     SceneObject* root = nullptr;
@@ -20,24 +20,24 @@ struct Kit : testing::Test {
         device.screenSize = screen;
         app.reset();  // only one application can exist at a time
         app = std::make_unique<Application>(device);
-        root =
-            &app->Place(Template::Parse(app->resources,
-                                        "<Object anchors='fill'><Canvas/><CanvasScaler/></Object>", "Kit.xml")
-                            ->Copy());
+        root = &app->Place(Template::Parse(app->resources,
+                                           "<Object anchors='fill'><Canvas/><CanvasScaler/></Object>",
+                                           "Sheet.xml")
+                               ->Copy());
         app->Spawn(name, root);
         app->RunFor(0.1);
     }
     static Vector2 Middle(const SceneObject& object) {
         return object.transform.ToWorld(object.transform.LocalRect().Center()).XY();
     }
-    void Tap(const SceneObject& object, Vector2 beside = {}) {
-        device.Tap(Middle(object) + beside);
+    void Tap(const SceneObject& object, Vector2 offset = {}) {
+        device.Tap(Middle(object) + offset);
         app->RunFor(0.6);  // until the cooldown of the buttons ends
     }
 };
 }  // namespace
 
-TEST_F(Kit, ReactsToTouchAndTyping) {
+TEST_F(WidgetSheet, ReactsToTouchAndTyping) {
     Open("Widgets/Sheet");
     const auto& weapons = root->Find("T1")->Need<VNToggle>();
     const auto& relics = root->Find("T2")->Need<VNToggle>();
@@ -64,7 +64,7 @@ TEST_F(Kit, ReactsToTouchAndTyping) {
     EXPECT_NEAR(input.caret->transform.AnchoredPosition().x, input.label->PreferredSize().x, 1);
 }
 
-TEST_F(Kit, HasNoControlTooSmallToTouch) {
+TEST_F(WidgetSheet, HasNoControlTooSmallToTouch) {
     Open("Widgets/Sheet");
     constexpr float SMALLEST = 96;
     for (Control* control : root->GetAllBelow<Control>()) {
@@ -75,7 +75,7 @@ TEST_F(Kit, HasNoControlTooSmallToTouch) {
     }
 }
 
-TEST_F(Kit, FitsOnEveryScreenSize) {
+TEST_F(WidgetSheet, FitsOnEveryScreenSize) {
     for (const Vector2 screen :
          {Vector2{1080, 1920}, Vector2{1080, 2400}, Vector2{1536, 2048}, Vector2{540, 960}}) {
         Open("Widgets/Sheet", screen);
@@ -89,7 +89,7 @@ TEST_F(Kit, FitsOnEveryScreenSize) {
     }
 }
 
-TEST_F(Kit, LoadsAllTemplatesWithoutErrors) {
+TEST_F(WidgetSheet, LoadsAllTemplatesWithoutErrors) {
     Open("Widgets/Sheet");
     for (const std::string& file : app->resources.List("Widgets")) {
         if (std::count(file.begin(), file.end(), '/') > 1)

@@ -1,4 +1,4 @@
-#include "engine/base/FolderLock.h"
+#include "engine/base/SingleInstanceLock.h"
 
 #include <fcntl.h>
 #include <sys/file.h>
@@ -7,7 +7,7 @@
 #include <stdexcept>
 
 namespace Engine {
-FolderLock::FolderLock(const std::filesystem::path& folder) {
+SingleInstanceLock::SingleInstanceLock(const std::filesystem::path& folder) {
     std::error_code ignored;
     std::filesystem::create_directories(folder, ignored);
     _file = ::open((folder / "running").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
@@ -16,7 +16,7 @@ FolderLock::FolderLock(const std::filesystem::path& folder) {
     throw std::runtime_error("The game is running already, with the progress in " + folder.string());
 }
 
-FolderLock::~FolderLock() {
+SingleInstanceLock::~SingleInstanceLock() {
     if (_file >= 0) ::close(_file);
 }
 }  // namespace Engine
