@@ -1,4 +1,4 @@
-// A guest links an account, goes on with another device, chooses between two saves, logs out, and deletes
+// A guest links an account, continues on another device, chooses between two saves, logs out, and deletes
 // everything.
 #include "tests/journeys/AccountGame.h"
 
@@ -94,9 +94,9 @@ TEST_F(AccountJourney, KeepsSaveOfThisDeviceIfChosen) {
 
 // Including changes that were not uploaded before the logout.
 TEST_F(AccountJourney, RestoresSaveAfterLogoutAndLogin) {
-    for (const char* line : {"good", "cut"}) {
-        SCOPED_TRACE(line);
-        AccountGame game(folder / line, folder / line / "backend");
+    for (const char* connection : {"good", "lost"}) {
+        SCOPED_TRACE(connection);
+        AccountGame game(folder / connection, folder / connection / "backend");
         game.MakeProgress(9);
         DataHelper::SetHeroIndex(2);
         game.EnterCamp();
@@ -104,7 +104,7 @@ TEST_F(AccountJourney, RestoresSaveAfterLogoutAndLogin) {
         game.Player().AddCurrency(MasterData::CurrencyType::Coin, 77, false);  // still pending
         const PlayerSnapshot owned = PlayerSnapshot::Stored();
         game.OpenAccount();
-        if (line == std::string("cut"))
+        if (connection == std::string("lost"))
             game.link.Inside()->defaultOutcome = [] {
                 return ZantorSDK::InProcessServer::Outcome{.status = StatusCode::Unavailable};
             };

@@ -48,10 +48,11 @@ TEST_F(AccountJourney, CreditsOrderPaidBeforeLogoutToItsBuyer) {
 // Also if the login now has another save. Other players see why they cannot buy the product. The request to
 // the backend is lost in one case, its reply in the other.
 TEST_F(AccountJourney, ReservesPaidProductForLoginOfItsBuyer) {
-    using Line = ZantorSDK::InProcessServer::Outcome;
-    for (const Line& line : {Line{.status = StatusCode::Unavailable}, Line{.replyIsLost = true}}) {
-        SCOPED_TRACE(line.replyIsLost);
-        const fs::path home = folder / (line.replyIsLost ? "unanswered" : "unheard");
+    using Outcome = ZantorSDK::InProcessServer::Outcome;
+    for (const Outcome& outcome :
+         {Outcome{.status = StatusCode::Unavailable}, Outcome{.replyIsLost = true}}) {
+        SCOPED_TRACE(outcome.replyIsLost);
+        const fs::path home = folder / (outcome.replyIsLost ? "reply-lost" : "request-lost");
         AccountGame game(home, home / "backend");
         const fs::path login = home / "simulated-account";
         const auto logOut = [&game] {
@@ -66,7 +67,7 @@ TEST_F(AccountJourney, ReservesPaidProductForLoginOfItsBuyer) {
         game.MakeProgress(9);
         game.EnterCamp();
         game.Link();
-        game.link.Inside()->defaultOutcome = [line] { return line; };
+        game.link.Inside()->defaultOutcome = [outcome] { return outcome; };
         game.Buy("502_no_ads");
         const std::string secret = DataHelper::AuthenticationRepository().LoginProviderKey();
         logOut();

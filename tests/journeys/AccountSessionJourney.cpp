@@ -61,10 +61,10 @@ TEST_F(AccountJourney, DoesNotReportOwnLostSignInAsTakeover) {
         int signIns = 0;
         game.link.Inside()->defaultOutcome = [&]() -> ZantorSDK::InProcessServer::Outcome {
             const bool isSignIn = game.link.Inside()->Attempts().back().context.method == "SignIn";
-            const double gone = game.device.Seconds() - begin;
+            const double elapsed = game.device.Seconds() - begin;
             signIns += isSignIn;
-            if (isSignIn) return {.replyIsLost = gone < 40};
-            return {.status = gone < 20 ? StatusCode::Unavailable : StatusCode::OK};
+            if (isSignIn) return {.replyIsLost = elapsed < 40};
+            return {.status = elapsed < 20 ? StatusCode::Unavailable : StatusCode::OK};
         };
         game.Player().AddCurrency(MasterData::CurrencyType::Gold, 1, false);
         if (sleeps) game.Run(70);  // by now, the retry interval is long
@@ -76,11 +76,11 @@ TEST_F(AccountJourney, DoesNotReportOwnLostSignInAsTakeover) {
             game.device.DelayNextFrame(60);
             game.device.SendEvent({DeviceEvent::RESUME});
         }
-        const auto comesThrough = [&game] {
+        const auto reachesLobby = [&game] {
             if (OnScreen::CanTouch(GameStart::Find("Ok"))) game.Press("Ok");
             return GameStart::View() == "LobbyPage";
         };
-        EXPECT_TRUE(game.RunUntil(comesThrough, 90)) << game.Read("Info");
+        EXPECT_TRUE(game.RunUntil(reachesLobby, 90)) << game.Read("Info");
     }
 }
 

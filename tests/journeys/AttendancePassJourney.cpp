@@ -13,8 +13,8 @@ using MasterData::PassStatus;
 using testing::IsEmpty;
 
 namespace {
-struct StampGame : StageGame {
-    StampGame() : StageGame({.mode = GameMode::Auto, .stage = 5}) {
+struct AttendancePassGame : StageGame {
+    AttendancePassGame() : StageGame({.mode = GameMode::Auto, .stage = 5}) {
         Run(1);
         Monsters().SetFlowTime(false);
         EXPECT_FALSE(Find("AttendancePass"));
@@ -39,18 +39,18 @@ struct StampGame : StageGame {
         Run(0.5);
         ASSERT_FALSE(Find("AttendancePassPopup"));
     }
-    // Returns the stamp of the day if it is visible.
-    SceneObject* Stamp(int day, const char* track) {
+    // Returns the reward of the day if it is visible.
+    SceneObject* Reward(int day, const char* track) {
         for (auto* cell : Find("AttendancePassPopup")->GetBelow<ListView>()->ActiveCells())
             if (cell->dataIndex == day - 1) return cell->Owner().Find(track);
         return nullptr;
     }
-    void Take(SceneObject* stamp) {
-        ASSERT_TRUE(OnScreen::CanTouch(stamp));
-        device.Tap(OnScreen::CentreOf(*stamp));
+    void Claim(SceneObject* reward) {
+        ASSERT_TRUE(OnScreen::CanTouch(reward));
+        device.Tap(OnScreen::CentreOf(*reward));
         Run(0.7);
     }
-    void TakeParcel() {
+    void CloseReward() {
         ASSERT_TRUE(Find("GetCurrencyPopup"));
         Press("getCurrencyPopupOkButton");
         Run(0.7);
@@ -58,8 +58,8 @@ struct StampGame : StageGame {
 };
 }  // namespace
 
-TEST(AttendancePass, GrantsDailyStampsUntilItsEnd) {
-    StampGame game;
+TEST(AttendancePass, GrantsDailyRewardsUntilItsEnd) {
+    AttendancePassGame game;
     auto& player = game.Player();
     const auto money = [&] {
         return std::pair(player.GetCurrency(CurrencyType::Gold), player.GetCurrency(CurrencyType::Coin));
@@ -68,11 +68,11 @@ TEST(AttendancePass, GrantsDailyStampsUntilItsEnd) {
     for (int day = 1; day <= 7; ++day) {
         SCOPED_TRACE(day);
         game.Open();
-        if (day == 1) game.Picture("StampsFirstDay");
-        EXPECT_FALSE(game.Stamp(day + 1, "Normal")->Need<Button>().IsInteractable());
-        game.Take(game.Stamp(day, "Normal"));
-        if (day == 7) game.Picture("StampsParcel");
-        game.TakeParcel();
+        if (day == 1) game.Picture("PassFirstDay");
+        EXPECT_FALSE(game.Reward(day + 1, "Normal")->Need<Button>().IsInteractable());
+        game.Claim(game.Reward(day, "Normal"));
+        if (day == 7) game.Picture("PassReward");
+        game.CloseReward();
         EXPECT_EQ(game.Claimed()[0], day);
         game.Close();
         EXPECT_FALSE(game.Find("AttendancePass")->Find("Noti")->IsActive());
@@ -81,27 +81,27 @@ TEST(AttendancePass, GrantsDailyStampsUntilItsEnd) {
     }
     EXPECT_EQ(money(), std::pair(gold + 2500, coins + 25));
 
-    game.Sleep(1);  // day 9, while the stamp of day 8 is unclaimed
+    game.Sleep(1);  // day 9, while the reward of day 8 is unclaimed
     game.Open();
-    game.Picture("StampsNinthDay");
-    game.Take(game.Stamp(9, "Normal"));
-    game.TakeParcel();
+    game.Picture("PassNinthDay");
+    game.Claim(game.Reward(9, "Normal"));
+    game.CloseReward();
     EXPECT_EQ(game.Claimed()[0], 9);
     EXPECT_FALSE(game.Find("GetAll")->Need<Button>().IsInteractable());
-    game.Take(game.Stamp(9, "Premium"));
+    game.Claim(game.Reward(9, "Premium"));
     EXPECT_TRUE(game.Find("PurchaseGuideForGuestPopup"));
-    game.Picture("StampsGuest");
+    game.Picture("PassGuest");
     game.PressBack();
     game.Run(0.5);
 
     game.Shop().PurchaseAttendancePassPremium(true);
     game.Close();
     game.Open();
-    game.Picture("StampsPremium");
+    game.Picture("PassPremium");
     EXPECT_FALSE(game.Find("Purchase"));
     game.Press("GetAll");
     game.Run(0.5);
-    game.TakeParcel();
+    game.CloseReward();
     EXPECT_EQ(game.Claimed()[1], 9);
     game.Close();
 
@@ -109,7 +109,7 @@ TEST(AttendancePass, GrantsDailyStampsUntilItsEnd) {
     game.Open();
     game.Press("GetAll");
     game.Run(0.5);
-    game.TakeParcel();
+    game.CloseReward();
     EXPECT_EQ(game.Claimed(), (std::array{14, 14}));
     game.Close();
     EXPECT_TRUE(game.Find("AttendancePass"));  // until the end of the day
@@ -121,7 +121,7 @@ TEST(AttendancePass, GrantsDailyStampsUntilItsEnd) {
 // The second tap hits the reward popup that has opened in place of the button.
 TEST(AttendancePass, KeepsRewardPopupOpenAfterDoubleTap) {
     for (const double pause : {0.25, 0.4, 0.55}) {
-        StampGame game;
+        AttendancePassGame game;
         game.Open();
         const Vector2 all = game.CentreOf(*game.Find("GetAll"));
         game.device.Tap(all);
@@ -134,14 +134,14 @@ TEST(AttendancePass, KeepsRewardPopupOpenAfterDoubleTap) {
 
 // The pass ends while its popup is open.
 TEST(AttendancePass, IsNotSoldAfterItsEnd) {
-    StampGame game;
+    AttendancePassGame game;
     game.Sleep(12);
     game.Open();
     EXPECT_TRUE(game.Find("Purchase"));
     game.Sleep(2);
     EXPECT_FALSE(game.Find("Purchase"));
     EXPECT_FALSE(game.Find("AttendancePassPopup")->Find("Time")->IsActive());
-    game.Take(game.Stamp(14, "Premium"));
+    game.Claim(game.Reward(14, "Premium"));
     EXPECT_FALSE(game.Find("PurchaseGuideForGuestPopup"));
     game.Close();
     EXPECT_FALSE(game.Find("AttendancePass"));

@@ -1,7 +1,6 @@
 // The first ten minutes of a new player: the story, the first weapon, three floors, and all tutorials between
 // them.
 #include <gmock/gmock.h>
-#include "engine/base/Crypto.h"
 #include "game/player/DataHelper.h"
 #include "tests/journeys/NewPlayer.h"
 #include "tests/journeys/PlayerSnapshot.h"
@@ -21,20 +20,19 @@ struct Moment {
 };
 
 struct FirstMinutes : testing::Test {
-    fs::path folder = (fs::exists("/dev/shm") ? "/dev/shm" : fs::temp_directory_path()) /
-                      ("brisel-first-" + Engine::NewSecureId());
+    const TemporaryFolder data;
+    const fs::path& folder = data.path;
     std::vector<Moment> moments;
     std::string last;
-    ~FirstMinutes() override { fs::remove_all(folder); }
 
     static std::string Describe(NewPlayer& player) {
         std::string name = player.screens.Top();
-        const SceneObject* lesson = player.game.Find("TutorialPopup");
-        if (!lesson) return name;
+        const SceneObject* tutorial = player.game.Find("TutorialPopup");
+        if (!tutorial) return name;
         for (const char* part : {"ContentsOpen", "ContentsIcon", "GiftBoxGold", "Target", "Dialog"})
             if (player.game.Find(std::string("TutorialPopup/") + part)) name += std::string("-") + part;
-        const std::string says = player.game.Read("TutorialPopup/Dialog");
-        return name + "-" + says.substr(0, says.find(' '));
+        const std::string dialog = player.game.Read("TutorialPopup/Dialog");
+        return name + "-" + dialog.substr(0, dialog.find(' '));
     }
     // Copies the data folder at each new screen, as a killed game would leave it.
     void Record(NewPlayer& player) {
@@ -104,7 +102,7 @@ TEST_F(FirstMinutes, ContinueAfterTutorialIsInterrupted) {
     for (const bool isNewStart : {false, true})
         for (int group = 1; group <= 3; ++group)
             for (int presses = 0; presses < 12; ++presses) {
-                SCOPED_TRACE(fmt::format("lesson {} after {} presses, {}", group, presses,
+                SCOPED_TRACE(fmt::format("tutorial {} after {} presses, {}", group, presses,
                                          isNewStart ? "a new start" : "an hour away"));
                 const fs::path there = folder / std::to_string(disturbed++);
                 fs::copy(folder / "home", there, fs::copy_options::recursive);

@@ -217,10 +217,10 @@ TEST(MenuJourney, StartsNextFloorAfterTutorials) {
     game.page->GoPlayIdleMode();
     game.Run(1);
     ASSERT_TRUE(Brisel::TutorialManager::Instance().isActiveTutorial);
-    game.Picture("LessonOpen");
+    game.Picture("TutorialOpen");
     game.PressBack();  // same as OK while a menu is unlocked
     game.Run(2);
-    game.Picture("LessonSays");
+    game.Picture("TutorialDialog");
     game.PressBack();  // ignored from now on
     EXPECT_TRUE(FollowTutorial(game));
     EXPECT_EQ(game.Player().GetPlayerGrowthLevel(AbilityType::AtkValue), 2);

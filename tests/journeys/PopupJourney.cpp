@@ -25,8 +25,8 @@ Parameters& Question(const std::string& info = "Shall we?") {
 }
 
 // Checks that popups still open, and close by touch and by the Back key.
-void ExpectAlive(Game& game, const std::string& top = "QuietPage") {
-    SCOPED_TRACE("alive?");
+void ExpectUsable(Game& game, const std::string& top = "QuietPage") {
+    SCOPED_TRACE("popups are still usable");
     EXPECT_EQ(game.Top(), top);
     for (const bool byKey : {false, true}) {
         NavigationHelper::PushPopup(Popup::CommonPopup, Question());
@@ -145,7 +145,7 @@ TEST(Popups, KeepSystemDialogOpenDuringSceneChange) {
     game.device.Tap(OnScreen::CentreOf(*alert->Owner().Find("Ok")));
     game.Run(0.5);
     EXPECT_FALSE(game.app.scenes.FindFirst<VelmorGames::Navigation::SystemDialogController>());
-    ExpectAlive(game);
+    ExpectUsable(game);
 }
 
 TEST(Popups, OpenAndCloseInAnyOrder) {
@@ -165,7 +165,7 @@ TEST(Popups, OpenAndCloseInAnyOrder) {
         EXPECT_EQ(game.Top(), "QuietPage") << order;
         EXPECT_FALSE(game.navigation.InTransition()) << order;
     }
-    ExpectAlive(game);
+    ExpectUsable(game);
 }
 
 // Presses Back at each frame of the opening, and again during the closing.
@@ -182,7 +182,7 @@ TEST(Popups, AcceptBackKeyInAnyFrame) {
         EXPECT_EQ(game.Top(), "QuietPage") << moment;
     }
     EXPECT_THAT(game.errors, testing::IsEmpty());
-    ExpectAlive(game);
+    ExpectUsable(game);
 }
 
 TEST(Popups, LeaveGameUsableIfOneFailsToOpen) {
@@ -196,7 +196,7 @@ TEST(Popups, LeaveGameUsableIfOneFailsToOpen) {
                            .Build())
             .Forget();
         game.Run(1);
-        ExpectAlive(game);
+        ExpectUsable(game);
     }
     EXPECT_THAT(game.errors,
                 testing::ElementsAre("the spring is broken", "View/NoSuchPopup 를 찾을수 없다."));
@@ -210,12 +210,12 @@ TEST(Popups, PauseGameDuringIdleTutorial) {
         Game game({}, "English", {{"View/IdleTutorialPopup.xml", view}});
         std::optional<DialogResult> answer;
         game.app.Run([&]() -> Task<> {
-            const auto lesson = co_await game.navigation.PushAsync<PopupController>(
+            const auto tutorial = co_await game.navigation.PushAsync<PopupController>(
                 Configuration::Builder()
                     .SetName("IdleTutorialPopup", true)
                     .SetLayer(VelmorGames::Navigation::ContentLayer::Popup)
                     .Build());
-            answer = (co_await lesson->WaitForPopAsync()).Result;
+            answer = (co_await tutorial->WaitForPopAsync()).Result;
         });
         game.Run(0.5);
         EXPECT_LT(game.app.time.scale, 0.001);
@@ -243,7 +243,7 @@ TEST(Popups, CloseOnSceneChange) {
         .Forget();
     game.Run(1);
     EXPECT_TRUE(NavigationHelper::GetContentRectTranform().Children().size() == 1);
-    ExpectAlive(game);
+    ExpectUsable(game);
 }
 
 TEST(Popups, ReleaseTheirMemory) {

@@ -126,11 +126,11 @@ TEST(ResultsJourney, OpensBoxForEachBoss) {
             }
             EXPECT_EQ(keys, bosses);
             fight.screens.PressAndWait("Ok", 1);
-            const int cogs = fight.SavedAmount(CurrencyType::Gpoint);
+            const int gpoint = fight.SavedAmount(CurrencyType::Gpoint);
             fight.game.Picture("Relic");
             for (int relic = 0; relic < bosses; ++relic)
                 fight.screens.PressAndWait(relic == 0 ? "Sell" : "Use", 1);
-            EXPECT_GT(fight.SavedAmount(CurrencyType::Gpoint), cogs);
+            EXPECT_GT(fight.SavedAmount(CurrencyType::Gpoint), gpoint);
             EXPECT_EQ(fight.Relics(), bosses - 1);
             fight.game.Run(0.5);
             EXPECT_EQ(fight.screens.Top(), "StageClearResultPopup");
@@ -260,7 +260,7 @@ TEST(ResultsJourney, StopsFightDuringPauseAndDropsPickupsIfGivenUp) {
         fight.screens.PressAndWait("GiveUp");
         fight.game.Picture("GiveUp");
         EXPECT_EQ(fight.game.Read("GetCoin"), "5");
-        const int cogs = fight.game.Player().GPoint();
+        const int gpoint = fight.game.Player().GPoint();
         const int lost = std::stoi(fight.game.Read("GetGPoint"));
         EXPECT_GE(lost, 30);
         fight.screens.PressAndWait("Cancel");
@@ -271,7 +271,7 @@ TEST(ResultsJourney, StopsFightDuringPauseAndDropsPickupsIfGivenUp) {
         EXPECT_TRUE(fight.IsInCamp());
         EXPECT_EQ(fight.game.app.time.scale, 1);
         EXPECT_EQ(fight.game.Player().Coin(), 0);
-        EXPECT_EQ(fight.game.Player().GPoint(), cogs - lost);
+        EXPECT_EQ(fight.game.Player().GPoint(), gpoint - lost);
         EXPECT_EQ(fight.game.Player().stageData.SelectStage, 3);
 
         fight.screens.PressAndWait("Pause", 0.5);

@@ -1,7 +1,6 @@
 // Spends coins and keys on everything that the menus offer. In the end, the backend must hold what the game
 // shows.
 #include <gmock/gmock.h>
-#include "engine/base/Crypto.h"
 #include "game/player/DataHelper.h"
 #include "packages/zantor/session/IAuthenticationRepository.h"
 #include "tests/journeys/PlayerSnapshot.h"
@@ -28,11 +27,9 @@ void ChangeName(Spender& spender, const std::string& name) {
 }
 
 struct Spending : testing::Test {
-    // In memory if possible, since each frame is flushed.
-    fs::path folder = (fs::exists("/dev/shm") ? "/dev/shm" : fs::temp_directory_path()) /
-                      ("brisel-spender-" + Engine::NewSecureId());
+    const TemporaryFolder data;
+    const fs::path& folder = data.path;
     Spending() { fs::create_directories(folder); }
-    ~Spending() override { fs::remove_all(folder); }
 };
 }  // namespace
 
@@ -56,7 +53,7 @@ TEST_F(Spending, MatchesBackendAfterAllUploads) {
     Confirm(spender, "PurchaseSuccessPopup");
     before = coins();
     EXPECT_GT(player.Gold(), 0);
-    const std::size_t things = spender.ItemCount();
+    const std::size_t items = spender.ItemCount();
     spender.menus.PressInShop("BoxSpecial/Front/Open2");  // ten boxes for keys
     EXPECT_TRUE(spender.menus.CloseBox());
     EXPECT_EQ(coins(), before);
@@ -65,14 +62,13 @@ TEST_F(Spending, MatchesBackendAfterAllUploads) {
     game.device.Key("Return");                               // must close the box, not buy another one
     EXPECT_TRUE(spender.menus.CloseBox());
     EXPECT_EQ(before - coins(), 1350);
-    EXPECT_EQ(spender.ItemCount(), things + 20);
-    for (int video = 0; video < 4; ++video) {  // all ads of one day
-        spender.menus.PressInShop(video < 3 ? "BoxOther/Box1/shopAdButton_BoxNormal" : "BoxOther/Box2/Open1",
-                                  1);
-        EXPECT_TRUE(spender.menus.CloseBox()) << video;
+    EXPECT_EQ(spender.ItemCount(), items + 20);
+    for (int ad = 0; ad < 4; ++ad) {  // all ads of one day
+        spender.menus.PressInShop(ad < 3 ? "BoxOther/Box1/shopAdButton_BoxNormal" : "BoxOther/Box2/Open1", 1);
+        EXPECT_TRUE(spender.menus.CloseBox()) << ad;
         game.Run(301);
     }
-    EXPECT_EQ(spender.ItemCount(), things + 24);
+    EXPECT_EQ(spender.ItemCount(), items + 24);
 
     spender.menus.Merge(spender.AddEqualItems(3001, 1, 3));
     const std::string ring = *spender.Equipment().HeroEquipmentList().back().UniqueID;

@@ -20,7 +20,7 @@ using testing::IsEmpty;
 namespace {
 constexpr int BOSS_FLOOR = 5;
 
-void LeaveFor(StageGame& game, double seconds) {
+void PutInBackground(StageGame& game, double seconds) {
     game.device.SendEvent({DeviceEvent::PAUSE});
     game.Run(0.02);
     game.device.DelayNextFrame(seconds);
@@ -29,7 +29,7 @@ void LeaveFor(StageGame& game, double seconds) {
 }
 
 // Returns to the field and checks that touches, Back key, time, camera and sound work.
-void ExpectAlive(Fight& fight) {
+void ExpectUsable(Fight& fight) {
     StageGame& game = fight.game;
     ASSERT_TRUE(fight.screens.ReturnToField()) << fight.screens.Top();
     game.Run(0.5);
@@ -56,10 +56,10 @@ TEST(StageInterruption, KeepsScreenAfterShortOrLongBackgroundTime) {
             Fight fight(BOSS_FLOOR);
             fight.GoTo(screen);
             ASSERT_EQ(fight.screens.Top(), screen);
-            LeaveFor(fight.game, away);
+            PutInBackground(fight.game, away);
             fight.game.Run(0.5);
             EXPECT_EQ(fight.screens.Top(), away > 100 ? "OffLineRewardPopup" : screen);
-            ExpectAlive(fight);
+            ExpectUsable(fight);
         }
     }
 }
@@ -79,13 +79,13 @@ TEST(StageInterruption, ResumesIfBossBoxesOpenDuringOfflineReward) {
         SCOPED_TRACE(before);
         Fight fight(BOSS_FLOOR);
         runToTheBoxes(fight, whole - before);
-        LeaveFor(fight.game, 3600);
+        PutInBackground(fight.game, 3600);
         for (int i = 0; i < 20 && fight.screens.Top() != "StageClearRewardPopup"; ++i) {
             fight.game.Run(0.4);
             fight.screens.PressNext();
         }
-        EXPECT_EQ(fight.game.app.time.scale, 1) << "a merge takes its time";
-        ExpectAlive(fight);
+        EXPECT_EQ(fight.game.app.time.scale, 1) << "the game is still paused";
+        ExpectUsable(fight);
         EXPECT_EQ(fight.Relics(), 1);
         EXPECT_TRUE(fight.IsInCamp());
     }
@@ -106,7 +106,7 @@ TEST(StageInterruption, OpensPauseOnceAfterTwoQuickBackgroundSwitches) {
     fight.game.PressBack();
     fight.game.Run(1);
     EXPECT_TRUE(fight.screens.IsOnTheField());
-    ExpectAlive(fight);
+    ExpectUsable(fight);
 }
 
 TEST(StageInterruption, KeepsNoticeAndPauseAfterBackgroundTime) {
@@ -139,7 +139,7 @@ TEST(StageInterruption, RecoversFromRestartOnEveryScreen) {
         fight.game.Player().SetPlayedTutorial(true);
         fight.game.Run(3);
         fight.game.FindPage();
-        ExpectAlive(fight);
+        ExpectUsable(fight);
     }
 }
 
@@ -152,7 +152,7 @@ TEST(StageInterruption, AcceptsBackKeyInManyFramesInARow) {
             fight.game.PressBack();
             fight.game.app.RunFrame();
         }
-        ExpectAlive(fight);
+        ExpectUsable(fight);
     }
 }
 
@@ -162,7 +162,7 @@ TEST(StageInterruption, ShowsNetworkProblemAndContinues) {
     StageGame& game = fight.game;
     fight.game.StartAds();
     game.Player().AddCurrency(CurrencyType::Gpoint, 1000, false);
-    const auto sayWhy = [&](const char* button) {
+    const auto expectExplanation = [&](const char* button) {
         const std::string screen = fight.screens.Top();
         game.device.reachability = Reachability::None;
         fight.screens.PressAndWait(button, 0.6);
@@ -172,7 +172,7 @@ TEST(StageInterruption, ShowsNetworkProblemAndContinues) {
         EXPECT_EQ(fight.screens.Top(), screen);
     };
     fight.Lose();
-    sayWhy("Ad");
+    expectExplanation("Ad");
     game.device.reachability = Reachability::Carrier;
     fight.WatchAd("Ad");
     ASSERT_TRUE(fight.screens.IsOnTheField());
@@ -190,11 +190,11 @@ TEST(StageInterruption, ShowsNetworkProblemAndContinues) {
     EXPECT_EQ(game.app.time.scale, 1);
     fight.screens.PressAndWait("Ok", 1.5);
     ASSERT_EQ(fight.screens.Top(), "StageClearRewardPopup");
-    sayWhy("ResetAd");
-    const int cogs = game.Player().GPoint();
+    expectExplanation("ResetAd");
+    const int gpoint = game.Player().GPoint();
     fight.screens.PressAndWait("stageShopBuyButton_0", 1);
-    EXPECT_LT(game.Player().GPoint(), cogs);
-    ExpectAlive(fight);
+    EXPECT_LT(game.Player().GPoint(), gpoint);
+    ExpectUsable(fight);
 }
 
 // Plays the same game with a single and with a double tap on each button; the results must be equal.
@@ -241,10 +241,10 @@ TEST(StageInterruption, ReturnsToFieldAfterRandomInput) {
 
 namespace {
 // The game just before a tap that buys or sells something. All slots hold the same weapon.
-struct Deal {
+struct Trade {
     Fight fight;
 
-    Deal(const std::filesystem::path& folder, const std::string& button)
+    Trade(const std::filesystem::path& folder, const std::string& button)
         : fight({.mode = button == "ReviveLock" ? GameMode::Manual : GameMode::Auto,
                  .stage = 4,
                  .folder = folder}) {
@@ -274,7 +274,7 @@ struct Deal {
     static std::string Balance() {
         auto& player = App().project.Resolve<Brisel::ViewModel::PlayerViewModel>();
         auto& equipment = App().project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
-        std::string all = fmt::format("{} cogs, {} coins, {}", player.GetCurrency(CurrencyType::Gpoint),
+        std::string all = fmt::format("{} gpoint, {} coins, {}", player.GetCurrency(CurrencyType::Gpoint),
                                       player.GetCurrency(CurrencyType::Coin), ToJson(player.playerData));
         for (const auto& held : equipment.StageEquipmentList())
             all += fmt::format(" {}", held.EquipmentIndex);
@@ -294,23 +294,23 @@ TEST(StageInterruption, KeepsTradesAtomicIfKilled) {
         std::string before, after;
         {
             const TemporaryFolder folder;
-            Deal deal(folder.path, button);
-            before = Deal::Balance();
-            deal.fight.screens.PressAndWait(button, 2);
-            after = Deal::Balance();
+            Trade trade(folder.path, button);
+            before = Trade::Balance();
+            trade.fight.screens.PressAndWait(button, 2);
+            after = Trade::Balance();
             ASSERT_NE(after, before);
         }
         const TemporaryFolder folder;
         {
-            Deal deal(folder.path, button);
-            StageGame& game = deal.fight.game;
+            Trade trade(folder.path, button);
+            StageGame& game = trade.fight.game;
             game.device.Tap(game.CentreOf(*game.Find(button)));
-            for (int frame = 0; frame < 20 && Deal::Balance() == before; ++frame) game.app.RunFrame();
-            EXPECT_EQ(Deal::Balance(), after);
+            for (int frame = 0; frame < 20 && Trade::Balance() == before; ++frame) game.app.RunFrame();
+            EXPECT_EQ(Trade::Balance(), after);
             game.device.Preferences().DiscardUnsavedChanges();
         }
         StageGame next({.mode = GameMode::Auto, .stage = -1, .folder = folder.path});
-        EXPECT_THAT(Deal::Balance(), AnyOf(before, after));
+        EXPECT_THAT(Trade::Balance(), AnyOf(before, after));
     }
 }
 
@@ -358,14 +358,14 @@ TEST(StageInterruption, KeepsPauseDuringFirstTutorial) {
     int untilTutorial = 0;
     for (const auto game = begin(0); !isOpen("ManualTutorialPopup") && untilTutorial < 600; ++untilTutorial)
         game->app.RunFrame();
-    bool haveMet = false;
+    bool wereBothOpen = false;
     for (int before = 0; before < 6; ++before) {
         const auto game = begin(untilTutorial - before);
         game->PressBack();
         game->Run(1);
-        haveMet |= isOpen("PausePopup") && isOpen("ManualTutorialPopup");
+        wereBothOpen |= isOpen("PausePopup") && isOpen("ManualTutorialPopup");
         while (isOpen("ManualTutorialPopup")) game->PressBack(), game->Run(0.6);
         if (isOpen("PausePopup")) EXPECT_LT(game->app.time.scale, 0.001) << before;
     }
-    EXPECT_TRUE(haveMet);
+    EXPECT_TRUE(wereBothOpen);
 }

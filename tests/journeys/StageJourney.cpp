@@ -98,11 +98,11 @@ TEST(StageJourney, ContinuesIdlePlayAfterDefeat) {
 TEST(StageJourney, UploadsIdlePickupsEachMinuteDespiteDefeats) {
     StageGame game({.mode = GameMode::Auto, .stage = 3});
     int sent = 0;
-    for (int fall = 0; fall < 5; ++fall) {
+    for (int defeat = 0; defeat < 5; ++defeat) {
         for (const double end = game.device.Seconds() + 40; game.device.Seconds() < end;) {
-            const bool hasWaited = !game.Player().GetTempItemListForSendServer().empty();
+            const bool hadPickups = !game.Player().GetTempItemListForSendServer().empty();
             game.app.RunFrame();
-            if (hasWaited && game.Player().GetTempItemListForSendServer().empty()) ++sent;
+            if (hadPickups && game.Player().GetTempItemListForSendServer().empty()) ++sent;
         }
         game.Hero().AddHp(-1'000'000);
     }

@@ -76,10 +76,9 @@ void CheckSpecialValue(Report& report, const SpecialAbilityTable& row) {
         case Special::Bleeding:
         case Special::Poisoning:
         case Special::CriRate100ForXAttackCount:
-            return report.Expect(
-                row, value >= 1 && value == std::floor(value),
-                "SpecialAbilityValue {} must be a whole number from 1, because {} counts with it", value,
-                NameOf(row.SpecialAbilityType));
+            return report.Expect(row, value >= 1 && value == std::floor(value),
+                                 "SpecialAbilityValue {} must be a whole number of at least 1 for {}", value,
+                                 NameOf(row.SpecialAbilityType));
         case Special::ProjectileFar:
         case Special::ProjectileElement:
             report.Expect(row, value >= 1 && value <= Constants::WEAPON_SPECIAL_EFFECT_PROJECTILE_MAX_AMOUNT,

@@ -1,4 +1,3 @@
-
 #include <set>
 #include "game/tables/AllTables.h"
 #include "game/tables/Constants.h"

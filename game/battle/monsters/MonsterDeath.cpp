@@ -72,6 +72,7 @@ void MonsterDeath::Die() {
     RunAndLogFailure([&] { FireProjectiles(); });
     _statuses->InitSpecialStatus();
     _ability->ClearSpecialAbilityBuffParent();
+    _weaponAction->HideRushMark();
     DestroyAsync().Forget();
     RunAndLogFailure([&] { manager.CreateDieBlood(hero.GetTransform().Position(), place); });
 }

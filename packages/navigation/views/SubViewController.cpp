@@ -1,5 +1,6 @@
 #include "packages/navigation/views/SubViewController.h"
 #include "engine/templates/ComponentType.h"
+#include "packages/navigation/FirstFailure.h"
 
 namespace VelmorGames::Navigation {
 ENGINE_COMPONENT(SubViewController)
@@ -10,7 +11,8 @@ Engine::Task<> SubViewController::PushAndShowAsync(Parameters& parameters) {
 }
 
 Engine::Task<> SubViewController::PopAndHideAsync() {
-    co_await HideAsync();
+    const auto failure = co_await ExceptionOf(HideAsync());
     Pop();
+    if (failure) std::rethrow_exception(failure);
 }
 }  // namespace VelmorGames::Navigation

@@ -57,6 +57,14 @@ TEST_F(Views, CloseCompletelyIfHookOrSubscriberFails) {
               "Coin pop, Bar pop, Hand pop, Coin complete, Bar complete, Hand complete, View complete, ");
 }
 
+TEST_F(Views, PopSubViewEvenIfItsHideHookFails) {
+    auto& bar = view.Owner().Find("Bar")->Need<SubViewController>();
+    bar.PushAndShowAsync(parameters).Forget();
+    play.app.Get<ViewLog>().failAt = "Bar hide";
+    EXPECT_EQ(Failure(bar.PopAndHideAsync()), "broken Bar hide");
+    EXPECT_FALSE(bar.Pushed);
+}
+
 TEST_F(Views, EndTasksAndSubscriptionsWhenPopped) {
     std::string log;
     const CancellationToken token = view.Token();

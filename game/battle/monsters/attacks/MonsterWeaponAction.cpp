@@ -38,7 +38,7 @@ void MonsterWeaponAction::Init() {
     _isMoveRush = _isWaitForRush = false;
     _weaponActionType = row.WeaponActionType;
     SetRushProperties({row.RushCheckDistance, row.RushMoveSpeedRate});
-    rushDirectionMark->SetActive(false);
+    HideRushMark();
     monsterFireParent->transform.SetLocalPosition(row.FireParentPos);
     _flowWeaponCoolDown.Restart();
     _weaponCoolDown = _monster->GetWeaponCoolDown();
@@ -122,7 +122,7 @@ Task<> MonsterWeaponAction::WarnOfRush(Vector2 from, Vector2 hero) {
     _monster->SetAttackEyeAndBodyColor();
     co_await Delay(RUSH_WARNING, _inGameManager->Token());
 
-    rushDirectionMark->SetActive(false);
+    HideRushMark();
     if (_monster->IsDie()) co_return;
     _isWaitForRush = false;
     _monster->SetBodyColor();
@@ -141,6 +141,8 @@ void MonsterWeaponAction::ShowRushMark(Vector2 direction) {
     rushDirectionMark->transform.SetEulerAngles({0, 0, std::atan2(direction.y, direction.x) / RADIANS});
     rushDirectionMark->SetActive(true);
 }
+
+void MonsterWeaponAction::HideRushMark() { rushDirectionMark->SetActive(false); }
 
 void MonsterWeaponAction::ResetRushMove(bool isRotate) {
     _isMoveRush = _isWaitForRush = false;

@@ -30,6 +30,7 @@ public:
     bool IsRushing() const { return _isMoveRush; }  // including the warning
     Engine::Vector2 RushTarget() const { return _targetPosForRush; }
     void ResetRushMove(bool isRotate);  // ends or cancels a rush and starts the cooldown
+    void HideRushMark();
 
     void FireProjectile(Engine::Vector3 targetPos);
 

@@ -114,6 +114,17 @@ TEST(MonsterRush, GoesPastWarnedPositionAndIgnoresStatusEffects) {
     EXPECT_NEAR(Arena::CentreOf(monster).x, -4, 0.25);
 }
 
+TEST(MonsterRush, WarningEndsIfMonsterIsDefeated) {
+    Arena arena;
+    arena.PlaceHero({-3, 0});
+    auto& monster = arena.AddMoving(arena.AddKind(Rusher()), {0, 0});
+    const auto* mark = monster.Owner().FindChild("RushMark");
+    while (!mark->IsActive()) arena.Steps(1);
+    monster.SetDamage(-1000, false, 100, {}, EquipmentSpecialAbilityType::None);
+    EXPECT_TRUE(monster.Owner().IsActive());  // the body slides away
+    EXPECT_FALSE(mark->IsActive());
+}
+
 TEST(MonsterRush, DoesNotStartOutOfRangeOrWithStatusEffect) {
     for (const bool isHot : {false, true}) {
         Arena arena;
