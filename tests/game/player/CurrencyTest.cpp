@@ -160,6 +160,16 @@ TEST_F(Currencies, ResetGpointsInCamp) {
     EXPECT_EQ(player.GPoint(), 0);
 }
 
+// The boxes of a floor add keys that are not shown yet.
+TEST_F(Currencies, ShowAllNewKeysWhenCheckedForAny) {
+    Own(0);
+    Engine::OrderedMap<CurrencyType, int> box;
+    for (const CurrencyType key : player.BOX_KEYS) box[key] = 2;
+    player.SaveServerFromBossBoxItemList(box).Forget();
+    EXPECT_TRUE(player.CheckExistBoxKey());
+    for (const CurrencyType key : player.BOX_KEYS) EXPECT_EQ(*player.FindAmount(key), 2);
+}
+
 TEST_F(Currencies, IgnoreTypesWithoutAmount) {
     player.AddCurrency(CurrencyType::Cash, 100, false);
     EXPECT_EQ(player.GetCurrency(CurrencyType::Ad), 0);
