@@ -86,7 +86,8 @@ void OmitGameComponents() {
 
 std::unique_ptr<SceneObject> MakeCopy(Application& app, const std::string& path) {
     if (path.starts_with("Figures/")) {
-        const std::string xml = "<Object><FigureShadow/><Figure plan='" + path + "'/><Animator/></Object>";
+        const std::string xml =
+            "<Object name='" + path + "'><FigureShadow/><Figure plan='" + path + "'/><Animator/></Object>";
         return Template::Parse(app.resources, xml, "show")->Copy();
     }
     const auto source = app.resources.Load<Template>(path);

@@ -54,7 +54,11 @@ Result<> BackendLink::Connect(const std::string& address) {
     return {};
 }
 
-static void InitializeClient(const std::string& address) {
+void BackendLink::InitializeClient(const std::string& address) {
+    // The local server has a certificate authority of its own. Any other backend, even one on this machine,
+    // needs one that the system trusts.
+    const bool isOwn = _child && address == _child->BackendAddress();
+    ZantorClient::TrustLocalServer(isOwn ? _child->Authority() : "");
     ZantorSDK::ZantorInitializer::Instance().ManualInitialize(Helper::DataHelper::AuthenticationRepository(),
                                                               address);
 }
@@ -120,7 +124,6 @@ bool BackendLink::StartServer() {
     }
     const std::string appServer = AppServer();
     _child = std::move(*started);
-    ZantorClient::TrustLocalServer(_child->Authority());
     auto* connector = App().scenes.FindFirst<VelmorGames::ServerConnector>();
     if (connector && connector->serverUrl == appServer)
         VelmorGames::ServerHelper::SetUrl(connector->serverUrl = AppServer());

@@ -49,6 +49,7 @@ public:
 
 private:
     void ConnectTo(const std::string& address);
+    void InitializeClient(const std::string& address);
     bool ConnectToRemote(const std::string& address);
     Engine::Result<std::string> StartOwnBackend();
     std::string AppServer() const;

@@ -138,6 +138,10 @@ void Serve(const Options& options) {
 }  // namespace
 
 int main(int count, char** arguments) {
+    if (count == 2 && std::string_view(arguments[1]) == "--help") {
+        fmt::print(USAGE, BRISEL_VERSION);
+        return 0;
+    }
     try {
         Serve(Read(count, arguments));
         return 0;

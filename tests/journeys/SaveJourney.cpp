@@ -195,14 +195,12 @@ TEST_F(SaveJourney, RecreatesAccountIfDatabaseIsDamagedDuringPlay) {
 TEST_F(SaveJourney, KeepsRemoteAccountIfUnusedLocalServerRestarts) {
     GameRun run(folder, true);
     ASSERT_TRUE(run.RunUntil([&] { return run.link.Child() != nullptr; }, 10));
-    std::filesystem::create_directories(folder / "elsewhere");
-    for (const char* key : {"certificate.pem", "authority.pem", "store.key"})
-        std::filesystem::copy_file(folder / "backend" / key, folder / "elsewhere" / key);
     const auto elsewhere = ZantorSDK::LocalServer::Start(
         {ProgramFolder() / "brisel-server", folder / "elsewhere",
          std::filesystem::path(run.device.ResourceFolder()) / "MasterData/Shop.tsv",
          run.device.AppVersion()});
     ASSERT_TRUE(elsewhere);
+    setenv("GRPC_DEFAULT_SSL_ROOTS_FILE_PATH", (folder / "elsewhere/authority.pem").c_str(), 1);
     ZantorSDK::ZantorInitializer::Instance().Settings.environmentUrls.staging =
         (*elsewhere)->BackendAddress();
     run.EnterTower();
