@@ -120,8 +120,7 @@ void StartGame(Application& app, const Options& options) {
         throw std::runtime_error("the scene " + options.scene + " does not exist");
     app.scenes.Load("Boot");
 #ifndef NDEBUG
-    app.Spawn("Widgets/Console",
-              app.scenes.Find("Screen"));  // developer tools are not part of a release
+    app.Spawn("Widgets/Console", app.scenes.Find("Screen"));
 #endif
     if (options.scene.empty()) return;
     app.scenes.FindFirst<Brisel::EntryPointLoader>()->SetEnabled(false);
@@ -146,8 +145,8 @@ int RunInWindow(const Options& options) {
     SimulatedProviders services(device, [&](RecordedCall::Kind kind, const std::string& text) {
         if (kind == RecordedCall::ERROR) device.WriteLog(LogChannel::Error, text);
     });
-    Brisel::ServiceDialogs person;
-    services.SetUser(&person);
+    Brisel::ServiceDialogs dialogs;
+    services.SetUser(&dialogs);
     services.UseRealisticDelays();
     Application app(device, {.seed = options.seed.value_or(std::random_device()())});
     auto& backend = app.Get<Brisel::BackendLink>();

@@ -16,7 +16,7 @@ using MasterData::CurrencyType;
 namespace {
 // Writes to disk on a separate thread, as on the desktop.
 struct Desktop : SimulatedPhone {
-    Engine::Preferences behind{DataFolder() + "/desktop", {}, Engine::Preferences::BEHIND};
+    Engine::Preferences behind{DataFolder() + "/desktop", {}, Engine::Preferences::IN_BACKGROUND};
     Engine::Preferences& Preferences() override { return behind; }
 };
 

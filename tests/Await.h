@@ -7,7 +7,7 @@
 #include "tests/Play.h"
 
 template <class T>
-T Await(Play& play, Engine::Task<T> task, double longest = 60) {
+T Await(Play& play, Engine::Task<T> task, double timeout = 60) {
     struct Outcome {
         std::optional<T> result;
         std::exception_ptr failure;
@@ -20,9 +20,9 @@ T Await(Play& play, Engine::Task<T> task, double longest = 60) {
             outcome->failure = std::current_exception();
         }
     });
-    const double end = play.device.Seconds() + longest;
+    const double end = play.device.Seconds() + timeout;
     while (!outcome->result && !outcome->failure && play.device.Seconds() < end) play.app.RunFrame();
     if (outcome->failure) std::rethrow_exception(outcome->failure);
-    if (!outcome->result) throw std::runtime_error("the task has not completed in time");
+    if (!outcome->result) throw std::runtime_error("the task has timed out");
     return *outcome->result;
 }

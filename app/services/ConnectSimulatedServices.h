@@ -1,5 +1,6 @@
 // Connects the simulated store and sign-in with the game and its own backend: the store sells the products of
-// the shop table, and signs receipts and accounts with the backend's key, so that it accepts them.
+// the shop table, and signs receipts and accounts with the backend's key, so that the backend accepts
+// them.
 #pragma once
 #include "game/boot/BackendLink.h"
 #include "simulation/SimulatedProviders.h"

@@ -83,7 +83,7 @@ ClipKey ReadKey(ClipTrack::Value value, std::string text, Clip& clip, FieldReade
     ClipKey key{0, {}, Ease::InOutSine};
     if (const auto colon = text.find(':'); colon != std::string::npos) {
         key.time = ReadAs<float>(text.substr(0, colon), reader);
-        text = text.substr(text.find_first_not_of(' ', colon + 1));
+        text = text.substr(std::min(text.find_first_not_of(' ', colon + 1), text.size()));
     }
     const auto last = text.rfind(' ');
     if (value != ClipTrack::LOOK && last != std::string::npos && std::isalpha(text[last + 1])) {
@@ -109,7 +109,7 @@ void ReadTrack(const pugi::xml_node& node, Clip& clip, FieldReader& reader) {
         const auto later = [](const ClipKey& a, const ClipKey& b) { return a.time < b.time; };
         if (!std::is_sorted(track.keys.begin(), track.keys.end(), later) ||
             track.keys.back().time > clip.length)
-            reader.Fail("the times of " + name + " do not follow each other within the clip");
+            reader.Fail("the keys of " + name + " are not in order of time, or after the end of the clip");
         clip.tracks.push_back(std::move(track));
     }
 }

@@ -103,7 +103,7 @@ void FigurePlan::ReadPiece(const pugi::xml_node& node, FieldReader& reader) {
         slots.push_back(slot);
     }
     if (pieces.size() == MAX_PIECES) reader.Fail("too many pieces");
-    if (PieceNumber(piece.name) >= 0) reader.Fail("two pieces are called " + piece.name);
+    if (PieceNumber(piece.name) >= 0) reader.Fail("two pieces have the name " + piece.name);
     pieces.push_back(std::move(piece));
     _parents.push_back(parent);
 }
@@ -133,7 +133,7 @@ void FigurePlan::SortByParents(FieldReader& reader) {
             _order.push_back(static_cast<int>(i));
         }
     }
-    if (_order.size() != pieces.size()) reader.Fail("the parents of the pieces form a loop");
+    if (_order.size() != pieces.size()) reader.Fail("a piece is its own ancestor");
     // Make the children's pivots relative to their parents, from the leaves up.
     for (auto each = _order.rbegin(); each != _order.rend(); ++each) {
         Piece& piece = pieces[static_cast<std::size_t>(*each)];

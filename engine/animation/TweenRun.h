@@ -60,8 +60,8 @@ private:
     double _time = 0, _last = 0;
     bool _begun = false;
     const void* _subject = nullptr;
-    unsigned _values =
-        0;  // of the subject that it writes; an older tween of one of them ends when this begins
+    // Bits of the subject's values that it writes. An older tween of one of them ends when this one begins.
+    unsigned _values = 0;
 };
 
 bool IsInParkedTree(const SceneObject& object);  // it or an ancestor is parked, so no tween may start

@@ -4,7 +4,7 @@
 
 namespace Engine {
 namespace {
-enum Bits : unsigned { X = 1, Y = 2, Z = 4, TURN = 8, SCALE_X = 16, SCALE_Y = 32, HUE = 64, ALPHA = 128 };
+enum Bits : unsigned { X = 1, Y = 2, Z = 4, TURN = 8, SCALE_X = 16, SCALE_Y = 32, RGB = 64, ALPHA = 128 };
 
 TweenNumbers From(Vector3 v) { return {v.x, v.y, v.z}; }
 Vector3 To3(const TweenNumbers& n) { return {n[0], n[1], n[2]}; }
@@ -35,7 +35,7 @@ unsigned ValuesOf(TweenKind kind) {
         case TweenKind::ScaleY:
             return SCALE_Y;
         case TweenKind::Color:
-            return HUE | ALPHA;
+            return RGB | ALPHA;
         case TweenKind::Opacity:
             return ALPHA;
     }

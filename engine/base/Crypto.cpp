@@ -107,7 +107,7 @@ std::string DeriveKey(std::string_view passPhrase, std::string_view salt, int it
 
 std::string EncryptAes(std::string_view plain, std::string_view key, std::string_view vector) {
     auto cipher = Cipher(true, plain, key, vector);
-    Check(cipher.has_value(), "encipher a text");
+    Check(cipher.has_value(), "encrypt a text");
     return *std::move(cipher);
 }
 

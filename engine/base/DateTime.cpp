@@ -28,20 +28,20 @@ std::int64_t TicksOfDay(year_month_day day) {
 // Formats by a pattern such as "HH:mm:ss.ff". Calls writeRun for each run of one letter; it returns an empty
 // text for letters that it does not know.
 template <class WriteRun>
-std::string Written(std::string_view form, WriteRun writeRun) {
+std::string FormatByPattern(std::string_view format, WriteRun writeRun) {
     std::string text;
-    for (std::size_t i = 0; i < form.size();) {
-        if (form[i] == '\\' && i + 1 < form.size()) {
-            text += form[i + 1];
+    for (std::size_t i = 0; i < format.size();) {
+        if (format[i] == '\\' && i + 1 < format.size()) {
+            text += format[i + 1];
             i += 2;
-        } else if (form[i] == '\'') {
-            const std::size_t end = std::min(form.find('\'', i + 1), form.size());
-            text += form.substr(i + 1, end - i - 1);
+        } else if (format[i] == '\'') {
+            const std::size_t end = std::min(format.find('\'', i + 1), format.size());
+            text += format.substr(i + 1, end - i - 1);
             i = end + 1;
         } else {
-            const std::size_t end = std::min(form.find_first_not_of(form[i], i), form.size());
-            const std::string run = writeRun(form[i], static_cast<int>(end - i));
-            text += run.empty() ? form.substr(i, end - i) : std::string_view(run);
+            const std::size_t end = std::min(format.find_first_not_of(format[i], i), format.size());
+            const std::string run = writeRun(format[i], static_cast<int>(end - i));
+            text += run.empty() ? format.substr(i, end - i) : std::string_view(run);
             i = end;
         }
     }
@@ -106,15 +106,15 @@ TimeSpan TimeSpan::Of(double count, std::int64_t unit) {
     return {Truncate<std::int64_t>(std::round(count * static_cast<double>(unit)))};
 }
 
-std::string TimeSpan::ToString(std::string_view form) const {
+std::string TimeSpan::ToString(std::string_view format) const {
     const std::int64_t length = std::abs(ticks);
     const TimeSpan part{length};
-    if (form.empty()) {
+    if (format.empty()) {
         return fmt::format("{}{}{:02}:{:02}:{:02}{}", ticks < 0 ? "-" : "",
                            part.Days() ? fmt::format("{}.", part.Days()) : "", part.Hours(), part.Minutes(),
                            part.Seconds(), ShortFraction(length));
     }
-    return Written(form, [&](char letter, int run) -> std::string {
+    return FormatByPattern(format, [&](char letter, int run) -> std::string {
         switch (letter) {
             case 'd':
                 return fmt::format("{:0{}}", part.Days(), run);
@@ -138,7 +138,7 @@ DateTime::DateTime(std::int64_t ticks, DateTimeKind kind, TimeSpan offset)
 DateTime DateTime::Of(int year, int month, int day, int hour, int minute, int second, int millisecond,
                       DateTimeKind kind) {
     if (year < 1 || year > 9999 || month < 1 || month > 12 || day < 1 || day > 31) {
-        throw ArgumentOutOfRangeError(fmt::format("There is no day {}-{}-{}", year, month, day));
+        throw ArgumentOutOfRangeError(fmt::format("{}-{}-{} is not a date", year, month, day));
     }
     const year_month_day date{std::chrono::year(year), std::chrono::month(static_cast<unsigned>(month)),
                               std::chrono::day(static_cast<unsigned>(day))};
@@ -220,8 +220,9 @@ DateTime DateTime::FromFileTime(std::int64_t fileTime) {
     return DateTime(0, DateTimeKind::Utc).Moved(FILE_TIME_START).Moved(fileTime);
 }
 
-std::string DateTime::ToString(std::string_view form) const {
-    return Written(form.empty() ? "yyyy-MM-dd HH:mm:ss" : form, [this](char letter, int run) -> std::string {
+std::string DateTime::ToString(std::string_view format) const {
+    if (format.empty()) format = "yyyy-MM-dd HH:mm:ss";
+    return FormatByPattern(format, [this](char letter, int run) -> std::string {
         switch (letter) {
             case 'y':
                 return fmt::format("{:0{}}", Year(), run);

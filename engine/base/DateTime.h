@@ -29,7 +29,7 @@ struct TimeSpan {
     double TotalSeconds() const { return static_cast<double>(ticks) / SECOND; }
 
     // d, hh, mm, ss and f to fffffff (parts of a second); "\" before anything else. Empty: 1.02:03:04.5
-    std::string ToString(std::string_view form = {}) const;
+    std::string ToString(std::string_view format = {}) const;
 
     friend constexpr TimeSpan operator+(TimeSpan a, TimeSpan b) { return {a.ticks + b.ticks}; }
     friend constexpr TimeSpan operator-(TimeSpan a, TimeSpan b) { return {a.ticks - b.ticks}; }
@@ -89,7 +89,7 @@ public:
 
     // yyyy, MM, dd, HH, mm, ss, f to fffffff, and M, d, H, m, s without leading zeros; "\" or quotes around
     // anything else. Empty: 2024-03-07 09:05:01
-    std::string ToString(std::string_view form = {}) const;
+    std::string ToString(std::string_view format = {}) const;
 
     friend DateTime operator+(DateTime time, TimeSpan span) { return time.Moved(span.ticks); }
     friend DateTime operator-(DateTime time, TimeSpan span) { return time.Moved(-span.ticks); }

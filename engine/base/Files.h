@@ -7,14 +7,14 @@
 #include "engine/base/Result.h"
 
 namespace Engine {
-enum class FileAccess { EVERYBODY, OWNER_ONLY };
+enum class FileAccess { ALL_USERS, OWNER_ONLY };
 
 // Fails also for files above 256 MB, which is larger than any file of the game.
 [[nodiscard]] Result<std::string> ReadFile(const std::filesystem::path& file);
 bool IsThere(const std::filesystem::path& file);  // true also for a file that cannot be read
 // Creates missing parent folders.
 [[nodiscard]] Result<> ReplaceFile(const std::filesystem::path& file, std::string_view content,
-                                   FileAccess access = FileAccess::EVERYBODY);
+                                   FileAccess access = FileAccess::ALL_USERS);
 // Moves a file, replacing an existing one. The move is flushed to disk, so it survives a power failure.
 [[nodiscard]] Result<> MoveFile(const std::filesystem::path& from, const std::filesystem::path& to);
 

@@ -102,9 +102,9 @@ std::string LayOut(Decimal number, int wholeDigits, int leastDecimals, int mostD
 }
 
 // Formats by a picture such as "#,0" or "0.##".
-std::string FormatByPicture(const Decimal& number, std::string_view form) {
-    const std::size_t begin = form.find_first_of("0#"), end = form.find_last_of("0#") + 1;
-    const std::string_view core = form.substr(begin, end - begin);
+std::string FormatByPicture(const Decimal& number, std::string_view format) {
+    const std::size_t begin = format.find_first_of("0#"), end = format.find_last_of("0#") + 1;
+    const std::string_view core = format.substr(begin, end - begin);
     const std::size_t point = std::min(core.find('.'), core.size());
     const std::string_view whole = core.substr(0, point), fraction = core.substr(point);
     const auto count = [](std::string_view text, std::string_view which) {
@@ -114,7 +114,7 @@ std::string FormatByPicture(const Decimal& number, std::string_view form) {
     std::string text =
         LayOut(number, count(whole, "0"), count(fraction, "0"), std::min(count(fraction, "0#"), MAX_DECIMALS),
                whole.find(',') != whole.npos, shownSigns);
-    return fmt::format("{}{}{}", form.substr(0, begin), text, form.substr(end));
+    return fmt::format("{}{}{}", format.substr(0, begin), text, format.substr(end));
 }
 
 std::string Shortest(const Decimal& number) {
@@ -127,37 +127,38 @@ std::string Shortest(const Decimal& number) {
     return LayOut(number, 1, 0, MAX_DECIMALS, false, {});
 }
 
-std::string Write(const Decimal& number, std::string_view form) {
-    if (form.empty()) return Shortest(number);
-    const char kind = form[0] >= 'a' ? static_cast<char>(form[0] - 'a' + 'A') : form[0];
-    if (form.size() == 1 || IsDigits(form.substr(1))) {
-        const int length = std::min(form.size() > 1 ? ParseInt(form.substr(1)).ValueOr(0) : -1, MAX_DECIMALS);
+std::string Write(const Decimal& number, std::string_view format) {
+    if (format.empty()) return Shortest(number);
+    const char kind = format[0] >= 'a' ? static_cast<char>(format[0] - 'a' + 'A') : format[0];
+    if (format.size() == 1 || IsDigits(format.substr(1))) {
+        const int length =
+            std::min(format.size() > 1 ? ParseInt(format.substr(1)).ValueOr(0) : -1, MAX_DECIMALS);
         const int decimals = length < 0 ? 2 : length;
         if (kind == 'N') return LayOut(number, 1, decimals, decimals, true, shownSigns);
         if (kind == 'F') return LayOut(number, 1, decimals, decimals, false, shownSigns);
         if (kind == 'D') return LayOut(number, std::max(length, 1), 0, MAX_DECIMALS, false, {});
     }
-    return form.find_first_of("0#") == std::string_view::npos ? Shortest(number)
-                                                              : FormatByPicture(number, form);
+    return format.find_first_of("0#") == std::string_view::npos ? Shortest(number)
+                                                                : FormatByPicture(number, format);
 }
 
-bool AsksForHexadecimal(std::string_view form) {
-    return !form.empty() && (form[0] == 'X' || form[0] == 'x') &&
-           (form.size() == 1 || IsDigits(form.substr(1)));
+bool IsHexadecimal(std::string_view format) {
+    return !format.empty() && (format[0] == 'X' || format[0] == 'x') &&
+           (format.size() == 1 || IsDigits(format.substr(1)));
 }
 
-std::string Hexadecimal(std::uint64_t value, std::string_view form) {
-    const int length = std::clamp(ParseInt(form.substr(1)).ValueOr(1), 1, MAX_DECIMALS);
-    return form[0] == 'X' ? fmt::format("{:0{}X}", value, length) : fmt::format("{:0{}x}", value, length);
+std::string Hexadecimal(std::uint64_t value, std::string_view format) {
+    const int length = std::clamp(ParseInt(format.substr(1)).ValueOr(1), 1, MAX_DECIMALS);
+    return format[0] == 'X' ? fmt::format("{:0{}X}", value, length) : fmt::format("{:0{}x}", value, length);
 }
 
 template <class T>
-std::string Fraction(T value, std::string_view form) {
+std::string Fraction(T value, std::string_view format) {
     if (std::isnan(value)) return "NaN";
     if (std::isinf(value)) return value > 0 ? "Infinity" : "-Infinity";
     char text[64];
     const auto end = std::to_chars(text, text + sizeof text, value, std::chars_format::scientific).ptr;
-    return Write(ReadDecimal({text, static_cast<std::size_t>(end - text)}), form);
+    return Write(ReadDecimal({text, static_cast<std::size_t>(end - text)}), format);
 }
 
 // Returns the text of one placeholder, or nullopt if the braces hold none.
@@ -171,21 +172,21 @@ std::optional<std::string> FillPlaceholder(std::string_view place, std::span<con
 }
 }  // namespace
 
-std::string IntegerText(std::int64_t value, std::string_view form, int bytes) {
-    if (form.empty()) return fmt::format_int(value).str();
-    if (!AsksForHexadecimal(form)) return Write(ReadDecimal(fmt::format_int(value).str()), form);
+std::string IntegerText(std::int64_t value, std::string_view format, int bytes) {
+    if (format.empty()) return fmt::format_int(value).str();
+    if (!IsHexadecimal(format)) return Write(ReadDecimal(fmt::format_int(value).str()), format);
     const std::uint64_t bits = static_cast<std::uint64_t>(value);
-    return Hexadecimal(bytes < 8 ? bits & ((std::uint64_t{1} << (bytes * 8)) - 1) : bits, form);
+    return Hexadecimal(bytes < 8 ? bits & ((std::uint64_t{1} << (bytes * 8)) - 1) : bits, format);
 }
 
-std::string IntegerText(std::uint64_t value, std::string_view form) {
-    if (form.empty()) return fmt::format_int(value).str();
-    return AsksForHexadecimal(form) ? Hexadecimal(value, form)
-                                    : Write(ReadDecimal(fmt::format_int(value).str()), form);
+std::string IntegerText(std::uint64_t value, std::string_view format) {
+    if (format.empty()) return fmt::format_int(value).str();
+    return IsHexadecimal(format) ? Hexadecimal(value, format)
+                                 : Write(ReadDecimal(fmt::format_int(value).str()), format);
 }
 
-std::string FloatText(double value, std::string_view form) { return Fraction(value, form); }
-std::string FloatText(float value, std::string_view form) { return Fraction(value, form); }
+std::string FloatText(double value, std::string_view format) { return Fraction(value, format); }
+std::string FloatText(float value, std::string_view format) { return Fraction(value, format); }
 
 std::string FormatAll(std::string_view pattern, std::span<const FormatValue> values) {
     std::string text;

@@ -22,14 +22,14 @@
 
 namespace Engine {
 namespace Detail {
-std::string IntegerText(std::int64_t value, std::string_view form, int bytes);
-std::string IntegerText(std::uint64_t value, std::string_view form);
-std::string FloatText(double value, std::string_view form);
-std::string FloatText(float value, std::string_view form);
+std::string IntegerText(std::int64_t value, std::string_view format, int bytes);
+std::string IntegerText(std::uint64_t value, std::string_view format);
+std::string FloatText(double value, std::string_view format);
+std::string FloatText(float value, std::string_view format);
 
 template <class T>
-concept HasFormattedToString = requires(const T& value, std::string_view form) {
-    { value.ToString(form) } -> std::convertible_to<std::string>;
+concept HasFormattedToString = requires(const T& value, std::string_view format) {
+    { value.ToString(format) } -> std::convertible_to<std::string>;
 };
 template <class T>
 concept HasToString = requires(const T& value) {
@@ -41,9 +41,9 @@ template <class T>
 struct IsOptional<std::optional<T>> : std::true_type {};
 }  // namespace Detail
 
-// A value as Format writes it. Own types need a member function ToString(form) or ToString().
+// A value as Format writes it. Own types need a member function ToString(format) or ToString().
 template <class T>
-std::string ToText(const T& value, std::string_view form = {}) {
+std::string ToText(const T& value, std::string_view format = {}) {
     if constexpr (std::is_same_v<T, bool>) {
         return value ? "True" : "False";
     } else if constexpr (std::is_same_v<T, char>) {
@@ -51,25 +51,25 @@ std::string ToText(const T& value, std::string_view form = {}) {
     } else if constexpr (std::is_enum_v<T>) {
         const auto number = static_cast<std::underlying_type_t<T>>(value);
         if constexpr (boost::describe::has_describe_enumerators<T>::value) {
-            if (const char* name = boost::describe::enum_to_string(value, nullptr); name && form.empty())
+            if (const char* name = boost::describe::enum_to_string(value, nullptr); name && format.empty())
                 return name;
         }
-        return Detail::IntegerText(static_cast<std::int64_t>(number), form, sizeof number);
+        return Detail::IntegerText(static_cast<std::int64_t>(number), format, sizeof number);
     } else if constexpr (std::unsigned_integral<T>) {
-        return Detail::IntegerText(static_cast<std::uint64_t>(value), form);
+        return Detail::IntegerText(static_cast<std::uint64_t>(value), format);
     } else if constexpr (std::integral<T>) {
-        return Detail::IntegerText(static_cast<std::int64_t>(value), form, sizeof value);
+        return Detail::IntegerText(static_cast<std::int64_t>(value), format, sizeof value);
     } else if constexpr (std::floating_point<T>) {
-        return Detail::FloatText(value, form);
+        return Detail::FloatText(value, format);
     } else if constexpr (std::is_same_v<std::decay_t<T>, const char*> ||
                          std::is_same_v<std::decay_t<T>, char*>) {
         return value ? value : "";
     } else if constexpr (std::convertible_to<const T&, std::string_view>) {
         return std::string(std::string_view(value));
     } else if constexpr (Detail::IsOptional<T>::value) {
-        return value ? ToText(*value, form) : std::string();
+        return value ? ToText(*value, format) : std::string();
     } else if constexpr (Detail::HasFormattedToString<T>) {
-        return value.ToString(form);
+        return value.ToString(format);
     } else {
         static_assert(Detail::HasToString<T>, "Give the type a member ToString()");
         return value.ToString();
@@ -80,11 +80,11 @@ namespace Detail {
 struct FormatValue {
     template <class T>
     FormatValue(const T& value)
-        : at(&value), write([](const void* where, std::string_view form) {
-              return ToText(*static_cast<const T*>(where), form);
+        : at(&value), write([](const void* where, std::string_view format) {
+              return ToText(*static_cast<const T*>(where), format);
           }) {}
     const void* at;
-    std::string (*write)(const void*, std::string_view form);
+    std::string (*write)(const void*, std::string_view format);
 };
 std::string FormatAll(std::string_view pattern, std::span<const FormatValue> values);
 }  // namespace Detail

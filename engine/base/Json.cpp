@@ -10,10 +10,10 @@ constexpr int MAX_DEPTH = 64;  // nesting limit; records of the game stay below 
 
 template <class T>
 void WriteNumber(std::string& out, T number) {
-    if (!std::isfinite(number)) {  // JSON cannot express it, and the record must stay readable
-        constexpr std::size_t ENOUGH = 60;
-        const std::size_t from = out.size() < ENOUGH ? 0 : out.size() - ENOUGH;
-        fmt::print(stderr, "{} is written as 0 after {}\n", number, out.substr(from));
+    if (!std::isfinite(number)) {
+        constexpr std::size_t CONTEXT = 60;  // bytes before the number, which contain the field's name
+        const std::size_t from = out.size() < CONTEXT ? 0 : out.size() - CONTEXT;
+        fmt::print(stderr, "JSON cannot contain {}: 0 is written after {}\n", number, out.substr(from));
         number = 0;
     }
     out += fmt::format("{}", number);
@@ -36,19 +36,19 @@ bool JsonValue::Bool() const {
 }
 
 double JsonValue::Number() const {
-    if (!_value.get().is_number()) throw JsonError{"is no number", ""};
+    if (!_value.get().is_number()) throw JsonError{"is not a number", ""};
     return _value.get().get<double>();
 }
 
 std::string JsonValue::Text() const {
-    if (!_value.get().is_string()) throw JsonError{"is no text", ""};
+    if (!_value.get().is_string()) throw JsonError{"is not a string", ""};
     return _value.get().get<std::string>();
 }
 
 std::int64_t JsonValue::Integer(std::int64_t least, std::int64_t most) const {
     const double number = Number();
     if (_value.get().is_number_float() ? number != std::trunc(number) : false)
-        throw JsonError{"is no whole number", ""};
+        throw JsonError{"is not an integer", ""};
     const bool fits = !_value.get().is_number_unsigned() || _value.get().get<std::uint64_t>() <= INT64_MAX;
     const std::int64_t whole =
         _value.get().is_number_float() ? Truncate<std::int64_t>(number) : _value.get().get<std::int64_t>();
@@ -65,14 +65,14 @@ std::uint64_t JsonValue::Unsigned(std::uint64_t most) const {
 }
 
 std::size_t JsonValue::ListLength() const {
-    if (!_value.get().is_array()) throw JsonError{"is no list", ""};
+    if (!_value.get().is_array()) throw JsonError{"is not an array", ""};
     return _value.get().size();
 }
 
 JsonValue JsonValue::Item(std::size_t index) const { return JsonValue(_value.get()[index]); }
 
 void JsonValue::RequireObject() const {
-    if (!_value.get().is_object()) throw JsonError{"is no record", ""};
+    if (!_value.get().is_object()) throw JsonError{"is not an object", ""};
 }
 
 std::optional<JsonValue> JsonValue::Member(const char* name) const {
@@ -90,8 +90,12 @@ std::vector<std::pair<std::string, JsonValue>> JsonValue::Members() const {
 
 std::int64_t IntegerJsonKey(const std::string& key) {
     const auto number = ParseLong(key);
-    if (!number) throw JsonError{fmt::format("has the key \"{}\", which is no number", key), ""};
+    if (!number) throw JsonError{fmt::format("has the key \"{}\", which is not a number", key), ""};
     return number.value;
+}
+
+std::string Describe(const JsonError& fault) {
+    return fmt::format("JSON value{}{} {}", fault.path.empty() ? "" : " ", fault.path, fault.why);
 }
 
 void FailAt(JsonError fault, std::string_view place) {
@@ -113,7 +117,7 @@ Result<> ReadJson(std::string_view text, void (*read)(const JsonValue&, void*), 
     try {
         read(JsonValue(document), into);
     } catch (const JsonError& fault) {
-        return Failure{fmt::format("JSON value{} {}", fault.path.empty() ? "" : " " + fault.path, fault.why)};
+        return Failure{Describe(fault)};
     }
     return {};
 }

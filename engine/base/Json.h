@@ -51,9 +51,10 @@ private:
 };
 
 struct JsonError {
-    std::string why;   // such as "is no number"
+    std::string why;   // such as "is not a number"
     std::string path;  // such as ".HeroList[2].Level"; completed from its end while the exception propagates
 };
+std::string Describe(const JsonError& fault);  // such as "JSON value .HeroList[2].Level is not a number"
 [[noreturn]] void FailAt(JsonError fault, std::string_view place);
 
 // Parses the text and calls read with its top value.
@@ -168,7 +169,7 @@ void ReadJsonList(const JsonValue& from, List& list) {
     List fresh{};
     const std::size_t length = from.ListLength();
     if constexpr (IsArray<List>::value) {
-        if (length != fresh.size()) throw JsonError{"has another length", ""};
+        if (length != fresh.size()) throw JsonError{"has the wrong length", ""};
     }
     for (std::size_t i = 0; i < length; ++i) {
         typename List::value_type item{};
@@ -223,7 +224,7 @@ void ReadJson(const JsonValue& from, T& value) {
         value = static_cast<T>(from.Number());
     } else if constexpr (std::is_same_v<T, DateTime>) {
         const auto time = DateTime::FromIso(from.Text());
-        if (!time) throw JsonError{"is no date", ""};
+        if (!time) throw JsonError{"is not a date", ""};
         value = *time;
     } else if constexpr (std::is_same_v<T, std::string>) {
         value = from.IsNull() ? std::string() : from.Text();

@@ -1,4 +1,4 @@
-// Points, turns and colours. x points right, y up, z into the screen; positive angles are in degrees.
+// Vectors, rotations and colours. x points right, y up, z into the screen. Angles are in degrees.
 #pragma once
 #include <algorithm>
 #include <boost/describe.hpp>

@@ -9,18 +9,18 @@ namespace Engine {
 namespace Detail {
 struct Salvage {
     std::string damage;  // describes the first part that could not be read
-    void Note(const std::string& why) {
-        if (damage.empty()) damage = why;
+    void Note(const JsonError& fault, const std::string& place) {
+        if (damage.empty()) damage = Describe({fault.why, place + fault.path});
     }
 };
 
 template <class T>
-bool ReadWhole(const JsonValue& from, T& value, Salvage& salvage) {
+bool ReadWhole(const JsonValue& from, T& value, const std::string& place, Salvage& salvage) {
     T fresh = value;
     try {
         ReadJson(from, fresh);
     } catch (const JsonError& fault) {
-        salvage.Note("JSON value " + fault.path + " " + fault.why);
+        salvage.Note(fault, place);
         return false;
     }
     value = std::move(fresh);
@@ -28,38 +28,40 @@ bool ReadWhole(const JsonValue& from, T& value, Salvage& salvage) {
 }
 
 template <class List>
-void SalvageList(const JsonValue& from, List& list, Salvage& salvage) {
+void SalvageList(const JsonValue& from, List& list, const std::string& place, Salvage& salvage) {
     const std::size_t length = from.ListLength();
+    const auto placeOf = [&place](std::size_t i) { return place + "[" + std::to_string(i) + "]"; };
     if constexpr (IsArray<List>::value) {
-        if (length != list.size()) salvage.Note("a list has another length");
+        if (length != list.size()) salvage.Note({"has the wrong length", ""}, place);
         for (std::size_t i = 0; i < std::min(length, list.size()); ++i)
-            ReadWhole(from.Item(i), list[i], salvage);
+            ReadWhole(from.Item(i), list[i], placeOf(i), salvage);
     } else {
         list.clear();
         for (std::size_t i = 0; i < length; ++i) {
             typename List::value_type entry{};
-            if (ReadWhole(from.Item(i), entry, salvage)) list.push_back(std::move(entry));
+            if (ReadWhole(from.Item(i), entry, placeOf(i), salvage)) list.push_back(std::move(entry));
         }
     }
 }
 
 template <class T>
-void SalvageJson(const JsonValue& from, T& value, Salvage& salvage) {
+void SalvageJson(const JsonValue& from, T& value, const std::string& place, Salvage& salvage) {
     if constexpr (IsMadeFrom<T, std::vector>::value || IsArray<T>::value) {
-        SalvageList(from, value, salvage);
+        SalvageList(from, value, place, salvage);
     } else if constexpr (boost::describe::has_describe_members<T>::value && !std::is_same_v<T, DateTime>) {
         from.RequireObject();
         boost::mp11::mp_for_each<JsonFields<T>>([&](auto field) {
             const auto member = from.Member(field.name);
             if (!member) return;
+            const std::string fieldPlace = place + "." + field.name;
             try {
-                SalvageJson(*member, value.*field.pointer, salvage);
+                SalvageJson(*member, value.*field.pointer, fieldPlace, salvage);
             } catch (const JsonError& fault) {
-                salvage.Note(std::string("JSON value .") + field.name + " " + fault.why);
+                salvage.Note(fault, fieldPlace);
             }
         });
     } else {
-        ReadWhole(from, value, salvage);
+        ReadWhole(from, value, place, salvage);
     }
 }
 }  // namespace Detail
@@ -75,7 +77,7 @@ template <class T>
         text,
         [](const Detail::JsonValue& from, void* into) {
             auto& now = *static_cast<Work*>(into);
-            Detail::SalvageJson(from, now.value, now.salvage);
+            Detail::SalvageJson(from, now.value, "", now.salvage);
         },
         &work);
     if (!read) return read;

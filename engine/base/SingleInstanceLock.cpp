@@ -13,7 +13,8 @@ SingleInstanceLock::SingleInstanceLock(const std::filesystem::path& folder) {
     _file = ::open((folder / "running").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
     if (_file < 0 || ::flock(_file, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK) return;
     ::close(_file);
-    throw std::runtime_error("The game is running already, with the progress in " + folder.string());
+    throw std::runtime_error("The game is already running. Another process uses the folder " +
+                             folder.string());
 }
 
 SingleInstanceLock::~SingleInstanceLock() {

@@ -75,6 +75,15 @@ SceneObject& Application::Place(std::unique_ptr<SceneObject> copy, SceneObject* 
 
 // ---- the frame loop
 
+template <class F>
+void Application::ForEachModule(const F& call) {
+    for (std::size_t i = 0; i < _modules.size(); ++i) {
+        Module* module = _modules[i];
+        Guard([&] { call(*module); });
+        while (_modules[i] != module) ++i;  // the call has created modules that come before this one
+    }
+}
+
 void Application::RunFrame() {
     const double length = device.NextFrame(time.step);
     ++time.frame;
@@ -93,11 +102,11 @@ void Application::RunFrame() {
     RunRoutines();
     tasks.RunWaits();
     RunTimedCalls();
-    for (std::size_t i = 0; i < _modules.size(); ++i) Guard([&] { _modules[i]->OnAnimate(); });
+    ForEachModule([](Module& module) { module.OnAnimate(); });
     RemoveDestroyed();
     device.Preferences().EndFrame(time.real);
     if (!device.Draws()) return;
-    for (std::size_t i = 0; i < _modules.size(); ++i) Guard([&] { _modules[i]->OnDraw(); });
+    ForEachModule([](Module& module) { module.OnDraw(); });
     device.Present();
 }
 
@@ -176,7 +185,7 @@ void Application::Dispatch(const DeviceEvent& event) {
         default:
             break;
     }
-    for (std::size_t i = 0; i < _modules.size(); ++i) Guard([&] { _modules[i]->OnDeviceEvent(event); });
+    ForEachModule([&](Module& module) { module.OnDeviceEvent(event); });
 }
 
 void Application::RunSteps() {
@@ -186,7 +195,7 @@ void Application::RunSteps() {
         ++time.steps;
         RunStarts();
         _steps.ForEach([this](Component& component) { Guard([&] { component.OnStep(); }); });
-        for (std::size_t i = 0; i < _modules.size(); ++i) Guard([&] { _modules[i]->OnSimulate(); });
+        ForEachModule([](Module& module) { module.OnSimulate(); });
     }
     time.frameLength = static_cast<double>(time.steps - before) * time.step;
 }
@@ -205,9 +214,9 @@ void Application::RunRoutines() {
     for (std::size_t i = 0; i < count; ++i) {
         Routine& routine = *_routines[i];
         if (!routine.target) continue;
-        bool goesOn = false;
-        Guard([&] { goesOn = routine.everyFrame(); });
-        if (!goesOn) routine.target = nullptr;
+        bool continues = false;
+        Guard([&] { continues = routine.everyFrame(); });
+        if (!continues) routine.target = nullptr;
     }
     std::erase_if(_routines, [](const auto& routine) { return !routine->target; });
 }
@@ -225,8 +234,8 @@ void Application::RunTimedCalls() {
 
 void Application::RemoveDestroyed() {
     std::vector<Ref<SceneObject>> held;
-    for (std::size_t i = 0; i < _doomed.size(); ++i) {  // OnDestroy may destroy further objects
-        SceneObject* object = _doomed[i].Get();
+    for (std::size_t i = 0; i < _destroyedObjects.size(); ++i) {  // OnDestroy may destroy further objects
+        SceneObject* object = _destroyedObjects[i].Get();
         if (!object) continue;
         if (object->_holds) {
             held.push_back(object);
@@ -235,7 +244,7 @@ void Application::RemoveDestroyed() {
         object->TearDown();
         if (object->Parent()) object->TakeFromParent();
     }
-    _doomed = std::move(held);
+    _destroyedObjects = std::move(held);
     scenes._leaving.clear();
 }
 

@@ -151,6 +151,8 @@ private:
         _order.push_back({slot, [](void* state) { delete static_cast<T*>(state); }});
         made.release();
     }
+    template <class F>
+    void ForEachModule(const F& call);
     void RunPosted();
     void HandleEvent(const DeviceEvent& event);
     void Dispatch(const DeviceEvent& event);
@@ -175,7 +177,7 @@ private:
     CallbackList _steps, _frames, _starts, _pauses, _focuses, _quits;
     std::vector<TimedCall> _timedCalls;
     std::vector<std::unique_ptr<Routine>> _routines;
-    std::vector<Ref<SceneObject>> _doomed;
+    std::vector<Ref<SceneObject>> _destroyedObjects;
     std::deque<std::vector<Component*>> _scratch;  // one list for each level of nested activations
     std::size_t _scratchDepth = 0;
     std::mutex _postLock;

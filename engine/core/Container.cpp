@@ -7,14 +7,14 @@ thread_local std::vector<InjectBase*> pending;
 
 void* Container::Find(std::type_index type, const std::string& id) {
     const auto found = _services.find({type, id});
-    if (found == _services.end()) return _above ? _above->Find(type, id) : nullptr;
+    if (found == _services.end()) return _parent ? _parent->Find(type, id) : nullptr;
     Service& service = found->second;
     if (!service.instance && service.make) {
         // Clear it first: two constructors that request each other's service would recurse endlessly. Now one
         // of them gets null.
         const auto make = std::exchange(service.make, nullptr);
-        service.kept = make();
-        service.instance = service.kept.get();
+        service.owned = make();
+        service.instance = service.owned.get();
         // Fill the new service's own Inject fields.
         for (InjectBase* field : InjectBase::TakePending()) field->Fill(*this);
     }

@@ -18,7 +18,7 @@
 namespace Engine {
 class Container {
 public:
-    explicit Container(Container* above = nullptr) : _above(above) {}
+    explicit Container(Container* parent = nullptr) : _parent(parent) {}
     Container(const Container&) = delete;
 
     template <class T>
@@ -48,9 +48,9 @@ private:
     struct Service {
         void* instance;
         std::function<std::shared_ptr<void>()> make;
-        std::shared_ptr<void> kept;
+        std::shared_ptr<void> owned;
     };
-    Container* _above;
+    Container* _parent;
     std::map<std::pair<std::type_index, std::string>, Service> _services;
 };
 

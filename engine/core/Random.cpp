@@ -1,5 +1,5 @@
-// A permuted congruential generator: 64 bits of state step
-// linearly, and each result is a mix of their upper bits.
+// A permuted congruential generator (PCG): the state is a linear congruential sequence of 64 bits, and each
+// result mixes its upper bits.
 #include "engine/core/Random.h"
 
 namespace Engine {

@@ -206,7 +206,7 @@ void SceneObject::SwitchTree(bool active) {
 void SceneObject::Destroy() {
     if (_destroyed) return;
     _destroyed = true;
-    App()._doomed.emplace_back(this);
+    App()._destroyedObjects.emplace_back(this);
 }
 
 void SceneObject::TearDown() {

@@ -50,7 +50,7 @@ public:
     Vector2 SizeDelta() const { return _rect->sizeDelta; }
     Vector2 AnchoredPosition() const { return _rect->anchored; }
     Vector3 AnchoredPosition3D() const { return {_rect->anchored, _position.z}; }
-    void SetAnchors(Vector2 min, Vector2 max);  // keeps the other numbers
+    void SetAnchors(Vector2 min, Vector2 max);  // changes neither pivot, size delta nor anchored position
     void SetPivot(Vector2 pivot);
     void SetSizeDelta(Vector2 size);
     void SetAnchoredPosition(Vector2 position);
@@ -58,7 +58,7 @@ public:
     void FillParent();
     Vector2 Size() const;        // 0 x 0 for anything but a rectangle
     Rect LocalRect() const;      // around the pivot, in own coordinates
-    void SetSize(Vector2 size);  // whatever the anchors are
+    void SetSize(Vector2 size);  // with any anchors
 
 private:
     friend SceneObject;
@@ -68,7 +68,7 @@ private:
     };
     const Transform* Parent() const;
     const Affine& ComputeWorld() const;
-    Vector2 AnchorPoint() const;  // what the anchored position counts from, in the parent's coordinates
+    Vector2 AnchorPoint() const;  // origin of the anchored position, in the parent's coordinates
     void Changed();
     void CopyFrom(const Transform& other);
 

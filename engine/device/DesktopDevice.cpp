@@ -55,7 +55,7 @@ DesktopDevice::DesktopDevice(DesktopSettings settings)
       _preferences(
           _settings.dataFolder / "preferences",
           [this](const std::string& fault) { WriteLog(LogChannel::Error, fault); },
-          Engine::Preferences::BEHIND),
+          Engine::Preferences::IN_BACKGROUND),
       _deviceId(FindDeviceId()),
       _window(_settings.title, _settings.size),
       _lastFrame(Now()),
@@ -164,7 +164,11 @@ void DesktopDevice::SetPaused(bool isPaused) {
     if (isPaused == _isPaused) return;
     _isPaused = isPaused;
     _lastSleep = TotalSleep();
-    if (isPaused && _pressed) OnMouse(TouchPhase::Canceled, 0, 0);
+    if (isPaused && std::exchange(_pressed, false))
+        _events.push_back({.kind = DeviceEvent::TOUCH,
+                           .finger = MOUSE,
+                           .phase = TouchPhase::Canceled,
+                           .position = _mousePosition});
     _events.push_back({.kind = isPaused ? DeviceEvent::PAUSE : DeviceEvent::RESUME});
     _events.push_back({.kind = isPaused ? DeviceEvent::FOCUS_LOST : DeviceEvent::FOCUS_GAINED});
     _speaker.SetPaused(isPaused);
@@ -188,8 +192,9 @@ void DesktopDevice::OnMouse(TouchPhase phase, int x, int y) {
     const bool isHovering = phase == TouchPhase::Moved && !_pressed && !_isPaused;
     if (phase != TouchPhase::Began && !_pressed && !isHovering) return;
     _pressed = phase == TouchPhase::Began || (phase == TouchPhase::Moved && _pressed);
+    _mousePosition = PixelAt(_window, x, y);
     _events.push_back(
-        {.kind = DeviceEvent::TOUCH, .finger = MOUSE, .phase = phase, .position = PixelAt(_window, x, y)});
+        {.kind = DeviceEvent::TOUCH, .finger = MOUSE, .phase = phase, .position = _mousePosition});
 }
 
 void DesktopDevice::OnFinger(TouchPhase phase, const SDL_Event& event) {
@@ -274,7 +279,8 @@ void DesktopDevice::OpenUrl(const std::string& address) {
     if (!IsOpenableAddress(address))
         return WriteLog(LogChannel::Warning, "Refused to open the address " + address);
     // Starts the desktop's opener with the address as one argument, without a shell.
-    if (SDL_OpenURL(address.c_str()) != 0) WriteLog(LogChannel::Warning, "No browser opens " + address);
+    if (SDL_OpenURL(address.c_str()) != 0)
+        WriteLog(LogChannel::Warning, fmt::format("Cannot open {}: {}", address, SDL_GetError()));
 }
 
 void DesktopDevice::SetClipboard(const std::string& text) { SDL_SetClipboardText(text.c_str()); }

@@ -88,6 +88,7 @@ private:
     WebClient _web{_replies};
     std::vector<DeviceEvent> _events;
     std::vector<std::int64_t> _fingers;  // SDL's finger ids; index + 1 is the game's number
+    Vector2 _mousePosition;              // of the last mouse event, in pixels
     double _lastFrame;                   // seconds on a clock that includes the machine's sleep
     double _lastSleep;                   // total sleep of the machine at the last SetPaused, in seconds
     bool _isPaused = false, _isWaking = false, _pressed = false, _typing = false;

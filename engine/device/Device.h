@@ -76,7 +76,7 @@ public:
     virtual std::string ResourceFolder() const = 0;  // what the build made, read only
 
     virtual Engine::Reachability Reachability() const = 0;
-    virtual void OpenUrl(const std::string& address) = 0;  // https and store links only
+    virtual void OpenUrl(const std::string& address) = 0;  // only if IsOpenableAddress
     virtual void SetClipboard(const std::string& text) = 0;
     virtual void Vibrate(int milliseconds) = 0;
     virtual bool HasVibrator() const = 0;

@@ -17,7 +17,7 @@ static bool UsesInvisibleDriver() {
     return !SDL_GetHint(SDL_HINT_VIDEODRIVER) && (driver == "offscreen" || driver == "dummy");
 }
 
-// A good size for a phone's picture on this screen.
+// The largest window with a phone's aspect ratio that fits on the screen.
 static Vector2 LargestPortrait() {
     constexpr float PART_OF_SCREEN = 0.9f, ASPECT = 9.0f / 16;
     SDL_Rect free{0, 0, 720, 1280};
@@ -54,7 +54,7 @@ void GlWindow::ResizeOffScreen(Vector2 size) {
     SDL_Window* const former = _window;
     _window =
         SDL_CreateWindow("", 0, 0, static_cast<int>(size.x), static_cast<int>(size.y), SDL_WINDOW_OPENGL);
-    if (!_window || SDL_GL_MakeCurrent(_window, _context) != 0) Fail("Cannot draw in another size");
+    if (!_window || SDL_GL_MakeCurrent(_window, _context) != 0) Fail("Cannot resize the off-screen window");
     SDL_DestroyWindow(former);
 }
 
@@ -69,7 +69,7 @@ void GlWindow::Open(const std::string& title, Vector2 size, unsigned flags) {
                                static_cast<int>(size.x), static_cast<int>(size.y), flags | SDL_WINDOW_OPENGL);
     if (!_window) Fail("Cannot open a window");
     _context = SDL_GL_CreateContext(_window);
-    if (!_context) Fail("There is no OpenGL ES 3");
+    if (!_context) Fail("Cannot create an OpenGL ES 3 context");
 }
 
 GlWindow::~GlWindow() {

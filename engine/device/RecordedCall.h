@@ -5,26 +5,27 @@
 namespace Engine {
 struct RecordedCall {
     enum Kind {
-        LOG,
-        WARNING,
-        ERROR,      // the line
-        SOUND,      // its group
-        VIBRATION,  // milliseconds, or a pattern of them
-        URL,
-        CLIPBOARD,  // the text
-        QUIT,
-        REQUEST,  // "GET https://…"
-        AD,       // its unit
-        PURCHASE,
+        // Comments describe the text.
+        LOG,           // the line
+        WARNING,       // the line
+        ERROR,         // the line
+        SOUND,         // name of its group
+        VIBRATION,     // milliseconds, or a pattern of them
+        URL,           // the address
+        CLIPBOARD,     // the copied text
+        QUIT,          // empty
+        REQUEST,       // "GET https://…"
+        AD,            // its unit
+        PURCHASE,      // the product
         CONFIRMATION,  // the product
-        REVIEW,
-        SIGN_IN,
-        SIGN_OUT,  // the service
-        ACHIEVEMENT,
-        SCORE,  // what and how much
-        EVENT,  // its name, and a value if there is one
-        NOTIFICATION,
-        CANCELLATION  // "time title"; the id or "all"
+        REVIEW,        // empty
+        SIGN_IN,       // the service
+        SIGN_OUT,      // the service
+        ACHIEVEMENT,   // its id and the progress
+        SCORE,         // the leaderboard and the score
+        EVENT,         // its name, and a value if there is one
+        NOTIFICATION,  // "time title"
+        CANCELLATION   // id of the notification, or "all"
     } kind;
     std::string text;
     friend bool operator==(const RecordedCall&, const RecordedCall&) = default;

@@ -12,8 +12,8 @@ constexpr long MAX_REDIRECTIONS = 5;
 // One request with its reply.
 class WebClient::Transfer {
 public:
-    Transfer(Waiting waiting, CURLM* multi)
-        : _callback(std::move(waiting.callback)), _request(std::move(waiting.request)), _multi(multi) {
+    Transfer(PendingRequest pending, CURLM* multi)
+        : _callback(std::move(pending.callback)), _request(std::move(pending.request)), _multi(multi) {
         SetUp();
         curl_multi_add_handle(_multi, _easy);
     }
@@ -99,7 +99,7 @@ WebClient::~WebClient() {
 void WebClient::Send(WebRequest request, Callback callback) {
     {
         const std::lock_guard lock(_lock);
-        _waiting.push_back({std::move(request), std::move(callback)});
+        _pending.push_back({std::move(request), std::move(callback)});
     }
     curl_multi_wakeup(_multi);
 }
@@ -107,7 +107,7 @@ void WebClient::Send(WebRequest request, Callback callback) {
 void WebClient::Work() {
     std::vector<std::unique_ptr<Transfer>> running;
     while (!_ending) {
-        StartWaiting(running);
+        StartPending(running);
         int active = 0;
         curl_multi_perform(_multi, &active);
         FinishDone(running);
@@ -115,11 +115,11 @@ void WebClient::Work() {
     }
 }
 
-void WebClient::StartWaiting(std::vector<std::unique_ptr<Transfer>>& running) {
+void WebClient::StartPending(std::vector<std::unique_ptr<Transfer>>& running) {
     const std::lock_guard lock(_lock);
-    for (Waiting& waiting : _waiting)
-        running.push_back(std::make_unique<Transfer>(std::move(waiting), _multi));
-    _waiting.clear();
+    for (PendingRequest& pending : _pending)
+        running.push_back(std::make_unique<Transfer>(std::move(pending), _multi));
+    _pending.clear();
 }
 
 void WebClient::FinishDone(std::vector<std::unique_ptr<Transfer>>& running) {

@@ -17,18 +17,18 @@ public:
 
 private:
     class Transfer;
-    struct Waiting {
+    struct PendingRequest {
         WebRequest request;
         Callback callback;
     };
     void Work();
-    void StartWaiting(std::vector<std::unique_ptr<Transfer>>& running);
+    void StartPending(std::vector<std::unique_ptr<Transfer>>& running);
     void FinishDone(std::vector<std::unique_ptr<Transfer>>& running);
 
     ReplyQueue& _replies;
     void* _multi;  // libcurl's handle for concurrent transfers
     std::mutex _lock;
-    std::deque<Waiting> _waiting;
+    std::deque<PendingRequest> _pending;
     std::atomic<bool> _ending = false;
     std::thread _thread;
 };

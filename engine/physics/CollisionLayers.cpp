@@ -35,7 +35,7 @@ void CollisionPairs::OnCreate() {
     CollisionLayers& layers = App().Get<Physics>().layers;
     for (const std::string& pair : pairs) {
         const auto names = SplitList(pair, ' ');
-        if (names.size() != 2) throw std::logic_error("'" + pair + "' is no pair of collision layers");
+        if (names.size() != 2) throw std::logic_error("'" + pair + "' is not a pair of collision layers");
         layers.AllowContact(names[0], names[1]);
     }
 }

@@ -21,12 +21,8 @@ struct Vertex {
 
 class Batch {
 public:
-    enum Kind : std::uint8_t {
-        PLAIN,
-        LIT,
-        DISSOLVE,
-        OUTLINE
-    };  // by cost: the program of a kind can also draw the kinds before it
+    // By cost: the shader program of a kind can also draw the kinds before it.
+    enum Kind : std::uint8_t { PLAIN, LIT, DISSOLVE, OUTLINE };
     struct Run {
         int first, count;  // indices
         Kind kind;         // the most expensive one in it

@@ -29,8 +29,8 @@ struct DrawState {
 
 class DrawScope : public Component {
 public:
-    virtual void Enter(
-        DrawState& state) = 0;  // called in each frame before this object and its descendants are drawn
+    // Called in each frame before this object and its descendants are drawn.
+    virtual void Enter(DrawState& state) = 0;
 
 private:
     BOOST_DESCRIBE_CLASS(DrawScope, (Component), (), (), ())

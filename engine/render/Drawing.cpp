@@ -6,7 +6,7 @@ namespace Engine {
 // While a page that the new picture needs is still loading, the previous picture is shown again. The first
 // picture and screenshots wait for their pages instead.
 void Drawing::DrawPicture(bool isScreenshot) {
-    constexpr double LONGEST_MOMENT = 0.5;  // seconds; then the picture is shown without the missing pages
+    constexpr double MAX_WAIT = 0.5;  // seconds; then the picture is shown without the missing pages
     const Vector2 pixels = App().device.ScreenSize();
     if (pixels.x < 1 || pixels.y < 1) return;
     const bool isFirst = !_pages;
@@ -17,8 +17,8 @@ void Drawing::DrawPicture(bool isScreenshot) {
     CollectPicture();
     const bool isWhole = _pages->LoadPages(_next.batch, isFirst || isScreenshot);
     if (isWhole) _lastCompleteAt = App().time.real;
-    if (isWhole || App().time.real - _lastCompleteAt > LONGEST_MOMENT) std::swap(_next, _shown);
-    _pages->Card().Draw(_shown.batch, pixels, _shown.ground, pixels);
+    if (isWhole || App().time.real - _lastCompleteAt > MAX_WAIT) std::swap(_next, _shown);
+    _pages->Card().Draw(_shown.batch, pixels, _shown.background, pixels);
 }
 
 void Drawing::CollectPicture() {
@@ -26,11 +26,11 @@ void Drawing::CollectPicture() {
     _next.batch.Clear();
     _order.Collect();
     Painter painter(_next.batch, *_glyphs);
-    _next.ground = background;
+    _next.background = background;
     bool first = true;
     for (const Camera* camera : _order.Cameras()) {
         if (!camera->drawsWorld) continue;
-        if (std::exchange(first, false)) _next.ground = camera->background;
+        if (std::exchange(first, false)) _next.background = camera->background;
         painter.SetView(camera->GetView());
         for (const DrawOrder::Item& item : _order.World()) DrawItem(painter, item);
     }
@@ -42,7 +42,7 @@ void Drawing::CollectPicture() {
 
 Picture Drawing::Behind(Vector2 size) {
     _pages->LoadPages(_next.batch, false);
-    _pages->Card().Draw(_next.batch, App().device.ScreenSize(), _next.ground, size);
+    _pages->Card().Draw(_next.batch, App().device.ScreenSize(), _next.background, size);
     const int width = static_cast<int>(size.x), height = static_cast<int>(size.y);
     return {width, height, Graphics::ReadBack(width, height)};
 }
@@ -67,7 +67,7 @@ bool Drawing::SaveScreenshot(const std::filesystem::path& path) {
         picture.pixels = Graphics::ReadBack(picture.width, picture.height);
         if (WritePng(picture, path)) return true;
     }
-    App().WriteLog(LogChannel::Error, "no screenshot could be written to " + path.string());
+    App().WriteLog(LogChannel::Error, "cannot write the screenshot " + path.string());
     return false;
 }
 }  // namespace Engine

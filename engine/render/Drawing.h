@@ -31,7 +31,7 @@ private:
     DrawOrder _order;
     struct Collected {
         Batch batch;
-        Color ground;  // background colour
+        Color background;
     } _next, _shown;
     double _lastCompleteAt = 0;  // real time of the last picture that had all its pages
     std::unique_ptr<GlyphAtlas> _glyphs;

@@ -23,7 +23,7 @@ template <class T>
 unsigned Find(std::string_view name) {
     for (unsigned i = 0; i < VALUES.size(); ++i)
         if (VALUES[i].name == name && std::holds_alternative<T Effects::*>(VALUES[i].field)) return i;
-    throw std::logic_error("no effect value '" + std::string(name) + "' of that kind");
+    throw std::logic_error("no effect value '" + std::string(name) + "' of this type");
 }
 template <class T>
 T Effects::*Field(unsigned index) {

@@ -101,7 +101,7 @@ unsigned CompileShader(unsigned kind, const std::string& source) {
     if (done) return shader;
     std::array<char, 1000> log{};
     glGetShaderInfoLog(shader, log.size(), nullptr, log.data());
-    throw std::runtime_error(std::string("a shader does not compile: ") + log.data());
+    throw std::runtime_error(std::string("cannot compile a shader: ") + log.data());
 }
 
 void DescribeVertex() {
@@ -130,7 +130,7 @@ Graphics::Program Graphics::Compile(const char* fragment) {
     glLinkProgram(program.name);
     int done = 0;
     glGetProgramiv(program.name, GL_LINK_STATUS, &done);
-    if (!done) throw std::runtime_error("the shaders do not fit together");
+    if (!done) throw std::runtime_error("cannot link the shaders");
     program.scale = glGetUniformLocation(program.name, "scale");
     program.layers = glGetUniformLocation(program.name, "layers");
     return program;

@@ -28,8 +28,8 @@ public:
     // pixels: screen size in the batch's coordinates; size: of the resulting picture.
     void Draw(const Batch& batch, Vector2 pixels, Color background, Vector2 size);
     int DrawCalls() const { return _drawCalls; }  // of the last picture
-    static std::vector<std::uint32_t> ReadBack(int width,
-                                               int height);  // the present picture; R G B A, upper row first
+    // Returns the pixels of the present picture: R G B A, upper row first.
+    static std::vector<std::uint32_t> ReadBack(int width, int height);
 
 private:
     struct Program {

@@ -9,9 +9,10 @@ static constexpr int LAYERS = 7;
 
 PageStore::PageStore(GlyphAtlas& letters)
     : _letters(letters), _pages(static_cast<std::size_t>(App().Get<LivePictures>().Page()) + 1) {
+    // Blocks above this size return to the system when they are freed, so a page needs main memory only until
+    // it has been uploaded.
     constexpr int LARGE = 1 << 20;
-    mallopt(M_MMAP_THRESHOLD,
-            LARGE);  // returns a page's memory to the system as soon as it has been uploaded
+    mallopt(M_MMAP_THRESHOLD, LARGE);
 }
 
 std::string PageStore::FileOf(std::size_t page) const {

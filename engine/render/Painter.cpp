@@ -25,9 +25,8 @@ Vector2 Map(Vector2 p, Rect from, Rect to) {
             size.y > 0 ? Lerp(to.min.y, to.max.y, (p.y - from.min.y) / size.y) : to.min.y};
 }
 Rect Map(Rect r, Rect from, Rect to) { return {Map(r.min, from, to), Map(r.max, from, to)}; }
-Vector2 Upright(Vector2 p, Rect place) {
-    return {p.x, place.min.y + place.max.y - p.y};
-}  // y of pages points down
+// Flips a point within its place on the page, because y of pages points down.
+Vector2 Upright(Vector2 p, Rect place) { return {p.x, place.min.y + place.max.y - p.y}; }
 
 float PixelsPerUnit(const View::Plane& plane) {
     const float largest = std::sqrt(std::max(plane.x.XY().LengthSquared(), plane.y.XY().LengthSquared()));
@@ -233,7 +232,7 @@ namespace {
 // Coordinate system for the letters of a text. Letters of an upright text are aligned to whole pixels, so
 // that they are sharp. The text's position and each letter's offset in it are rounded separately, so that the
 // spacing does not change while the text moves.
-struct Setting {
+struct TextSpace {
     View::Plane plane;
     Vector2 origin;
     float step;  // length of a canvas pixel
@@ -242,11 +241,11 @@ struct Setting {
     Vector2 Place(Vector2 at) const { return origin + (onPixels ? Rounded(at * step) : at * step); }
 };
 
-Setting SettingFor(const View::Plane& plane, Vector2 upperLeft, float unit, float scale, float enlarged) {
-    constexpr float NOT_SEEN = 0.025f;
+TextSpace TextSpaceFor(const View::Plane& plane, Vector2 upperLeft, float unit, float scale, float enlarged) {
+    constexpr float TOLERANCE = 0.025f;
     const bool upright =
         !plane.perspective && plane.x.y == 0 && plane.y.x == 0 && plane.x.x > 0 && plane.y.y > 0;
-    if (!upright || std::abs(enlarged - 1) > NOT_SEEN)
+    if (!upright || std::abs(enlarged - 1) > TOLERANCE)
         return {plane, upperLeft, unit, enlarged / scale * unit, false};
     return {{{1, 0, 0}, {0, 1, 0}, {}, {}, false}, Rounded(plane.ToPixel(upperLeft)), scale, 1, true};
 }
@@ -259,21 +258,20 @@ void Painter::DrawText(const TextLayout& text, Vector2 upperLeft, const Affine& 
     const float scale = PixelsPerUnit(plane) * unit;  // pixels for each canvas pixel
     if (!plane.Sees(upperLeft) || text.FontSize() * scale < 1) return;
     const float pixelSize = text.PixelSizeFor(scale);
-    const Setting setting = SettingFor(plane, upperLeft, unit, scale, text.FontSize() * scale / pixelSize);
+    const TextSpace space = TextSpaceFor(plane, upperLeft, unit, scale, text.FontSize() * scale / pixelSize);
     const TextStyle& style = text.Style();
 
     const auto draw = [&](int line, const auto& toneOf) {
         for (const TextLayout::Glyph& glyph : text.Glyphs()) {
             const GlyphAtlas::Picture* picture = _glyphs.Get(glyph.file, glyph.index, pixelSize, line);
             if (!picture) continue;
-            const Vector2 corner = setting.Place(glyph.at) + picture->corner * setting.kept;
-            const Rect area{corner, corner + picture->size * setting.kept};
+            const Vector2 corner = space.Place(glyph.at) + picture->corner * space.kept;
+            const Rect area{corner, corner + picture->size * space.kept};
             const Tone tone = toneOf(glyph);
-            const Vector2 down{0, line > 0 ? style.shadow * setting.step : 0};
+            const Vector2 down{0, line > 0 ? style.shadow * space.step : 0};
             if (down.y > 0)
-                AddQuad({area.min - down, area.max - down}, picture->place, picture->page, setting.plane,
-                        tone);
-            AddQuad(area, picture->place, picture->page, setting.plane, tone);
+                AddQuad({area.min - down, area.max - down}, picture->place, picture->page, space.plane, tone);
+            AddQuad(area, picture->place, picture->page, space.plane, tone);
         }
     };
     if (style.outline > 0) {

@@ -86,12 +86,13 @@ void SpriteAtlas::ReadNames(const std::string& table, const std::string& file) {
     for (int number = 1; std::getline(lines, line); ++number) {
         if (line.empty() || line[0] == '#') continue;
         const auto tab = line.find('\t');
-        if (tab == std::string::npos) Fail(file, number, "a path and the name of a drawing are expected");
+        if (tab == std::string::npos)
+            Fail(file, number, "a line must have a path, a tab and the name of a drawing");
         const std::string path = line.substr(0, tab), name = line.substr(tab + 1);
         const auto drawing = _drawings.find(name);
         if (drawing == _drawings.end()) Fail(file, number, "no drawing '" + name + "' for '" + path + "'");
         if (!_names.emplace(path, &drawing->second).second)
-            Fail(file, number, "'" + path + "' is there twice");
+            Fail(file, number, "'" + path + "' is listed twice");
     }
 }
 }  // namespace Engine

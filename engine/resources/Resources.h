@@ -38,10 +38,10 @@ public:
         }
         return std::static_pointer_cast<const T>(entry->second);
     }
-    std::optional<std::string> ReadFile(const std::string& pathWithEnding) const;
-    bool Exists(const std::string& pathWithEnding) const { return _files.contains(pathWithEnding); }
-    std::filesystem::path FullPath(const std::string& pathWithEnding) const {
-        return _folder / pathWithEnding;
+    std::optional<std::string> ReadFile(const std::string& pathWithExtension) const;
+    bool Exists(const std::string& pathWithExtension) const { return _files.contains(pathWithExtension); }
+    std::filesystem::path FullPath(const std::string& pathWithExtension) const {
+        return _folder / pathWithExtension;
     }
     std::vector<std::string> List(const std::string& folder) const;  // paths with extension, sorted
     void FreeUnused();

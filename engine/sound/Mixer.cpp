@@ -13,18 +13,17 @@ constexpr std::size_t RECOVERY_TIME = SAMPLE_RATE / 4;
 constexpr float DUCKED_VOLUME = 0.5f;  // -6 dB
 }  // namespace
 
-bool Mixer::Play(const SoundGroup& group, std::shared_ptr<const SoundClip> clip, float volume) {
+void Mixer::Play(const SoundGroup& group, std::shared_ptr<const SoundClip> clip, float volume) {
     const auto gap = static_cast<std::size_t>(group.gap * SAMPLE_RATE);
     const auto isMerged = [&](const Voice& other) {
         return other.group == &group && !other.ending && other.at < gap;
     };
-    if (std::any_of(_voices.begin(), _voices.end(), isMerged)) return true;
+    if (std::any_of(_voices.begin(), _voices.end(), isMerged)) return;
     FreeVoice(group);
     _voices.push_back({&group, clip, SoundClip::Reader(clip), volume * group.volume});
     // Start it ducked if necessary, without a transition: the start of a sound is its loudest part.
     _voices.back().ducking = VolumeRamp(group.rank < _highestRank ? DUCKED_VOLUME : 1);
     if (std::count(_muted.begin(), _muted.end(), &group) > 0) _voices.back().gain = VolumeRamp(0);
-    return true;
 }
 
 void Mixer::FreeVoice(const SoundGroup& group) {
@@ -119,11 +118,11 @@ void Mixer::Add(Voice& voice, std::span<float> bus) {
     std::span<float> rest = _voiceSamples;
     while (!rest.empty()) {
         const std::size_t length = voice.clip->Length();
-        const bool turns = voice.group->loop && length > 0;
-        const std::size_t pairs = turns ? std::min(rest.size() / 2, length - voice.at) : rest.size() / 2;
+        const bool loops = voice.group->loop && length > 0;
+        const std::size_t pairs = loops ? std::min(rest.size() / 2, length - voice.at) : rest.size() / 2;
         voice.reader.Read(voice.at, rest.first(pairs * 2));
         voice.at += pairs;
-        if (turns && voice.at >= length) voice.at = 0;
+        if (loops && voice.at >= length) voice.at = 0;
         rest = rest.subspan(pairs * 2);
     }
     for (std::size_t i = 0; i < bus.size(); i += 2) {

@@ -16,8 +16,8 @@
 namespace Engine {
 class Mixer {
 public:
-    // The group must outlive the mixer. Returns true also if the sound was merged into the previous one.
-    bool Play(const SoundGroup& group, std::shared_ptr<const SoundClip> clip, float volume = 1);
+    // The group must outlive the mixer.
+    void Play(const SoundGroup& group, std::shared_ptr<const SoundClip> clip, float volume = 1);
     void Stop(const SoundGroup& group);
     void Stop(SoundBus bus);
     void StopAll();

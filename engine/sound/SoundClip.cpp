@@ -27,7 +27,7 @@ public:
 
     // Returns why the file cannot be played; empty if it can.
     std::string Fault() {
-        if (!_open) return "is no Ogg Vorbis file";
+        if (!_open) return "is not an Ogg Vorbis file";
         const vorbis_info* info = ov_info(&_vorbis, -1);
         if (info->rate != SAMPLE_RATE)
             return fmt::format("has {} samples a second, not {}", info->rate, SAMPLE_RATE);

@@ -30,7 +30,7 @@ SoundSystem::~SoundSystem() { App().device.Sound().Stop(); }
 
 void SoundSystem::ReadGroups() {
     const auto text = App().resources.ReadFile(GROUPS_FILE);
-    if (!text) throw std::runtime_error(fmt::format("There are no sounds: {} is missing", GROUPS_FILE));
+    if (!text) throw std::runtime_error(fmt::format("{} is missing; no sounds will be played", GROUPS_FILE));
     FieldReader reader(App().resources, GROUPS_FILE);
     SoundSettings settings;
     ReadRecord(settings, reader.Open(*text), reader);
@@ -73,7 +73,8 @@ bool SoundSystem::Play(std::string_view group, float volume) {
     if (!clip) return false;
     App().device.Sound().Began(group);
     const std::lock_guard lock(_lock);
-    return _mixer.Play(entry->second.group, clip, volume);
+    _mixer.Play(entry->second.group, clip, volume);
+    return true;
 }
 
 void SoundSystem::Stop(std::string_view group) {

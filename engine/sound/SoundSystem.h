@@ -12,7 +12,7 @@ public:
     SoundSystem();
     ~SoundSystem() override;
 
-    bool Play(std::string_view group, float volume = 1);  // returns true if it is played
+    bool Play(std::string_view group, float volume = 1);  // returns false if there is no such sound
     void Stop(std::string_view group);
     void Stop(SoundBus bus);
     void StopAll();

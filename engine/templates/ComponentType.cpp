@@ -16,7 +16,7 @@ Registry& Types() {
 
 void ComponentType::Register(const std::type_info& type, ComponentType entry) {
     const auto [place, fresh] = Types().byName.emplace(entry.name, std::move(entry));
-    if (!fresh) throw std::logic_error("two components are called " + place->first);
+    if (!fresh) throw std::logic_error("two component types have the name " + place->first);
     Types().byType[type] = &place->second;
 }
 
@@ -34,6 +34,6 @@ const std::map<std::string, ComponentType, std::less<>>& ComponentType::All() { 
 
 const ComponentType& TypeOf(const std::type_info& type) {
     if (const ComponentType* found = ComponentType::Find(type)) return *found;
-    throw std::logic_error(std::string("no ENGINE_COMPONENT for ") + type.name());
+    throw std::logic_error(std::string("missing ENGINE_COMPONENT for ") + type.name());
 }
 }  // namespace Engine

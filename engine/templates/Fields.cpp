@@ -64,7 +64,8 @@ std::vector<std::string> SplitList(const std::string& text, char separator) {
 template <class T>
 static void ReadNumber(T& value, const std::string& text, FieldReader& reader) {
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-    if (error != std::errc() || end != text.data() + text.size()) reader.Fail("'" + text + "' is no number");
+    if (error != std::errc() || end != text.data() + text.size())
+        reader.Fail("'" + text + "' is not a number");
 }
 void ReadField(int& value, const std::string& text, FieldReader& reader) { ReadNumber(value, text, reader); }
 void ReadField(long& value, const std::string& text, FieldReader& reader) { ReadNumber(value, text, reader); }
@@ -114,7 +115,7 @@ bool ParseColor(std::string_view text, Color& color) {
 }
 
 void ReadField(Color& value, const std::string& text, FieldReader& reader) {
-    if (!ParseColor(text, value)) reader.Fail("'" + text + "' is no colour such as #FF5D47");
+    if (!ParseColor(text, value)) reader.Fail("'" + text + "' is not a colour such as #FF5D47");
 }
 
 void EventBinding::operator()() const {

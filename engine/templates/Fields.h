@@ -94,7 +94,7 @@ template <class T>
 requires std::is_enum_v<T>
 void ReadField(T& value, const std::string& text, FieldReader& reader) {
     if (!boost::describe::enum_from_string(text.c_str(), value))
-        reader.Fail("'" + text + "' is no " + boost::core::type_name<T>());
+        reader.Fail("'" + text + "' is not a value of " + boost::core::type_name<T>());
 }
 
 template <class T>

@@ -42,7 +42,7 @@ struct Fonts::Library {
     FT_Stroker stroker = nullptr;
     Library() {
         if (FT_Init_FreeType(&library) || FT_Stroker_New(library, &stroker))
-            throw std::runtime_error("the font library does not start");
+            throw std::runtime_error("cannot start the font library");
     }
     ~Library() {
         FT_Stroker_Done(stroker);
@@ -59,7 +59,7 @@ struct Fonts::File {
         if (!data ||
             FT_New_Memory_Face(library, reinterpret_cast<const FT_Byte*>(data), length, index, &face)) {
             hb_blob_destroy(blob);
-            throw std::runtime_error("no readable font " + path);
+            throw std::runtime_error("cannot read the font " + path);
         }
         hb_face_t* shapes = hb_face_create(blob, index);
         font = hb_font_create(shapes);

@@ -36,8 +36,8 @@ bool IsNumber(std::string_view text, std::string_view separators) {
 }
 }  // namespace
 
-LabelTranslator::Form::Form(std::string itsTerm, std::string_view text)
-    : term(std::move(itsTerm)), pieces{""} {
+LabelTranslator::Pattern::Pattern(std::string termName, std::string_view text)
+    : term(std::move(termName)), pieces{""} {
     for (std::size_t i = 0; i < text.size(); ++i) {
         const std::size_t end = text[i] == '{' ? text.find('}', i) : text.npos;
         if (end == i + 2 && IsDigit(text[i + 1])) {
@@ -54,7 +54,7 @@ LabelTranslator::Form::Form(std::string itsTerm, std::string_view text)
     }
 }
 
-std::string LabelTranslator::Form::Filled(const std::vector<std::string>& values) const {
+std::string LabelTranslator::Pattern::Filled(const std::vector<std::string>& values) const {
     std::string text = pieces.front();
     for (std::size_t i = 0; i < places.size(); ++i)
         text += (places[i] < values.size() ? values[places[i]] : "") + pieces[i + 1];
@@ -63,58 +63,60 @@ std::string LabelTranslator::Form::Filled(const std::vector<std::string>& values
 
 LabelTranslator::LabelTranslator(const Localisation& texts)
     : _texts(texts), _separators(CurrentSeparators()) {
-    for (const std::string& term : texts.RecordedTerms()) _forms.emplace_back(term, texts.TextOf(term));
-    std::ranges::stable_sort(_forms, std::greater<>(), &Form::letters);
+    for (const std::string& term : texts.RecordedTerms()) _patterns.emplace_back(term, texts.TextOf(term));
+    std::ranges::stable_sort(_patterns, std::greater<>(), &Pattern::letters);
 }
 
-// A form without letters, such as "{0} {1}", would match anything, so its values must be texts of the game.
-bool LabelTranslator::Match(const Form& form, std::size_t piece, std::string_view rest,
+// A pattern without letters, such as "{0} {1}", would match anything. Its values must therefore be texts of the
+// game.
+bool LabelTranslator::Match(const Pattern& pattern, std::size_t piece, std::string_view rest,
                             Values& values) const {
-    if (piece == form.pieces.size()) return rest.empty();
-    const std::string& next = form.pieces[piece];
-    const bool isLast = piece + 1 == form.pieces.size();
+    if (piece == pattern.pieces.size()) return rest.empty();
+    const std::string& next = pattern.pieces[piece];
+    const bool isLast = piece + 1 == pattern.pieces.size();
     for (std::size_t at = isLast && rest.size() >= next.size() ? rest.size() - next.size() : 0;
          (at = rest.find(next, at)) != rest.npos; ++at) {
         const std::string_view value = rest.substr(0, at);
         const auto translated = TranslateWords(value);
-        if (!value.empty() && (form.letters > 0 || (translated && std::ranges::any_of(value, IsLetter)))) {
-            const std::size_t place = form.places[piece - 1];
+        if (!value.empty() && (pattern.letters > 0 || (translated && std::ranges::any_of(value, IsLetter)))) {
+            const std::size_t place = pattern.places[piece - 1];
             values.resize(std::max(values.size(), place + 1));
             values[place] = translated.value_or(std::string(value));
-            if (Match(form, piece + 1, rest.substr(at + next.size()), values)) return true;
+            if (Match(pattern, piece + 1, rest.substr(at + next.size()), values)) return true;
         }
         if (at == rest.size()) break;
     }
     return false;
 }
 
-const std::string& LabelTranslator::TermOf(const Form& form, const std::string* usedTerm) const {
-    const auto reads = [&](const Form& other) {
-        return other.term == *usedTerm && other.pieces == form.pieces && other.places == form.places;
+const std::string& LabelTranslator::TermOf(const Pattern& pattern, const std::string* usedTerm) const {
+    const auto reads = [&](const Pattern& other) {
+        return other.term == *usedTerm && other.pieces == pattern.pieces && other.places == pattern.places;
     };
-    return usedTerm && std::ranges::any_of(_forms, reads) ? *usedTerm : form.term;
+    return usedTerm && std::ranges::any_of(_patterns, reads) ? *usedTerm : pattern.term;
 }
 
 std::optional<std::string> LabelTranslator::TranslateWhole(std::string_view words,
                                                            const std::string* usedTerm) const {
-    for (const Form& form : _forms) {
+    for (const Pattern& pattern : _patterns) {
         Values values;
-        const std::string& first = form.pieces.front();
-        if (form.length > 0 && words.starts_with(first) && Match(form, 1, words.substr(first.size()), values))
-            return Form(form.term, _texts.TextOf(TermOf(form, usedTerm))).Filled(values);
+        const std::string& first = pattern.pieces.front();
+        if (pattern.length > 0 && words.starts_with(first) &&
+            Match(pattern, 1, words.substr(first.size()), values))
+            return Pattern(pattern.term, _texts.TextOf(TermOf(pattern, usedTerm))).Filled(values);
     }
     return std::nullopt;
 }
 
 // Translates concatenated texts, such as "Attack +5", if all parts are known.
 std::optional<std::string> LabelTranslator::TranslateJoined(std::string_view words) const {
-    for (const Form& form : _forms) {
-        const std::string& text = form.pieces.front();
-        if (!form.places.empty() || form.letters == 0) continue;
+    for (const Pattern& pattern : _patterns) {
+        const std::string& text = pattern.pieces.front();
+        if (!pattern.places.empty() || pattern.letters == 0) continue;
         const std::size_t at = words.find(text), end = at + text.size();
         if (at == words.npos || !IsWord(words, at, end)) continue;
         const auto before = TranslateWords(words.substr(0, at)), after = TranslateWords(words.substr(end));
-        if (before && after) return *before + _texts.TextOf(form.term) + *after;
+        if (before && after) return *before + _texts.TextOf(pattern.term) + *after;
     }
     return std::nullopt;
 }

@@ -23,13 +23,13 @@ public:
 
 private:
     // A text with placeholders, such as "Floor {0}", split into the pieces around them.
-    struct Form {
+    struct Pattern {
         std::string term;
         std::vector<std::string> pieces;
         std::vector<std::size_t> places;
         std::size_t length = 0, letters = 0;  // of all pieces together
 
-        Form(std::string itsTerm, std::string_view text);
+        Pattern(std::string termName, std::string_view text);
         std::string Filled(const std::vector<std::string>& values) const;
     };
     using Values = std::vector<std::string>;
@@ -40,12 +40,12 @@ private:
                                               const std::string* usedTerm = nullptr) const;
     std::optional<std::string> TranslateJoined(std::string_view words) const;
     std::optional<std::string> TranslateNumbers(std::string_view words) const;
-    const std::string& TermOf(const Form& form, const std::string* usedTerm) const;
-    bool Match(const Form& form, std::size_t piece, std::string_view rest, Values& values) const;
+    const std::string& TermOf(const Pattern& pattern, const std::string* usedTerm) const;
+    bool Match(const Pattern& pattern, std::size_t piece, std::string_view rest, Values& values) const;
 
     const Localisation& _texts;
-    std::vector<Form> _forms;  // those with the most letters first
-    std::string _separators;   // the former language's separators of thousands and decimals
+    std::vector<Pattern> _patterns;  // those with the most letters first
+    std::string _separators;         // the former language's separators of thousands and decimals
     mutable std::unordered_map<std::string, std::optional<std::string>> _parts;  // cache of TranslateWords
 };
 }  // namespace Engine

@@ -39,7 +39,7 @@ struct MissingPictures {
 Asset<Sprite> FindPicture(const std::string& name, Resources& resources) {
     auto picture = resources.Load<Sprite>("Text/" + name);
     if (!picture && App().Get<MissingPictures>().logged.insert(name).second)
-        App().WriteLog(LogChannel::Error, "no picture 'Text/" + name + "' for a text");
+        App().WriteLog(LogChannel::Error, "a text contains the missing picture 'Text/" + name + "'");
     return picture;
 }
 }  // namespace

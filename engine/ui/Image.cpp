@@ -46,11 +46,11 @@ void Image::DrawFilled(Painter& painter, const Paint& paint) const {
     const float part = fillAmount;
     if (fillMethod == FillMethod::Horizontal) return draw({{0, 0}, {part, 0}, {part, 1}, {0, 1}});
     if (fillMethod == FillMethod::Vertical) return draw({{0, 0}, {1, 0}, {1, part}, {0, part}});
-    const auto edge =
-        [](float turn) {  // the point on the square's edge in the direction of a turn from 0 to 1
-            const float x = std::sin(turn * 2 * PI), y = std::cos(turn * 2 * PI);
-            return Vector2{0.5f, 0.5f} + Vector2{x, y} / (2 * std::max(std::abs(x), std::abs(y)));
-        };
+    // The point on the square's edge in the direction of a turn from 0 to 1.
+    const auto edge = [](float turn) {
+        const float x = std::sin(turn * 2 * PI), y = std::cos(turn * 2 * PI);
+        return Vector2{0.5f, 0.5f} + Vector2{x, y} / (2 * std::max(std::abs(x), std::abs(y)));
+    };
     for (int quarter = 0; quarter < 4; ++quarter) {
         const float from = static_cast<float>(quarter) / 4, to = std::min(from + 0.25f, part),
                     corner = from + 0.125f;

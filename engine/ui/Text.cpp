@@ -23,10 +23,10 @@ void Text::DrawScrolled(Painter& painter) {
     const Rect box = GetTransform().LocalRect();
     const float height = box.Size().y, whole = PreferredSize(box.Size().x).y;
     // A text that is too long extends beyond its box above and below, depending on its anchor.
-    const float out =
+    const float overflow =
         anchor == TextAnchor::Top ? 0 : (whole - height) * (anchor == TextAnchor::Middle ? 0.5f : 1);
-    painter.DrawText(Layout(box.Size()), {box.min.x, box.max.y - out + *_above}, GetTransform().World(), 1,
-                     {color * Tint()});
+    painter.DrawText(Layout(box.Size()), {box.min.x, box.max.y - overflow + *_above}, GetTransform().World(),
+                     1, {color * Tint()});
 }
 
 void Text::Draw(Painter& painter) {

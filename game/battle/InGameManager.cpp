@@ -12,7 +12,7 @@
 #include "game/battle/monsters/MonsterManager.h"
 #include "game/battle/weapons/bullets/BaseProjectile.h"
 #include "game/battle/weapons/hits/PoisoningPool.h"
-#include "game/player/equipment/SpecialEffects.h"
+#include "game/player/equipment/SpecialAbilities.h"
 #include "game/tables/Constants.h"
 #include "packages/utility/PrefabSystem.h"
 #include "packages/utility/Util.h"
@@ -20,7 +20,7 @@
 namespace Brisel {
 using namespace Engine;
 using Define::ResourceCategoryName;
-using Helper::SpecialEffects;
+using Helper::SpecialAbilities;
 using VelmorGames::Utility::Util;
 namespace Constants = MasterData::Constants;
 ENGINE_COMPONENT(InGameManager)
@@ -98,12 +98,12 @@ void InGameManager::CancelCTS() {
 
 void InGameManager::ActivateAbilityFor(MasterData::EquipmentSpecialAbilityType type, float value,
                                        float seconds) {
-    if (SpecialEffects::IsActiveEquipmentSpecialAbilityType(type)) return;
-    SpecialEffects::AddActiveEquipmentSpecialAbilityType(type, value);
+    if (SpecialAbilities::IsActiveEquipmentSpecialAbilityType(type)) return;
+    SpecialAbilities::AddActiveEquipmentSpecialAbilityType(type, value);
     App().Run([self = Ref(this), type, seconds, run = _runNumber]() -> Task<> {
         co_await Delay(seconds);
         // After a new start, all bonuses are cleared, and this one may already be active again.
-        if (self && self->_runNumber == run) SpecialEffects::RemoveActiveEquipmentSpecialAbilityType(type);
+        if (self && self->_runNumber == run) SpecialAbilities::RemoveActiveEquipmentSpecialAbilityType(type);
     });
 }
 

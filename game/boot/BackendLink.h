@@ -28,7 +28,7 @@ public:
     std::string Sign(const std::string& text);
 
     // Returns the address of the app server. It is part of the local server, which this starts; in headless
-    // runs the device answers its requests.
+    // runs the device replies to its requests.
     std::string StartAppServer();
     // Call at each start and soft restart. Uses the backend in the settings, otherwise the given address,
     // otherwise the game's own. Fails only if that one cannot start because its disk is full or read-only.

@@ -5,7 +5,7 @@
 #include "engine/core/Application.h"
 #include "engine/render/Sprite.h"
 #include "game/player/equipment/EquipmentViewModel.h"
-#include "game/player/equipment/SpecialEffects.h"
+#include "game/player/equipment/SpecialAbilities.h"
 #include "game/run/RunState.h"
 #include "game/tables/CellParser.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
@@ -124,7 +124,7 @@ std::string Lookups::GetEquipmentGradeAndName(int grade, const std::string& name
 // ---- stats
 
 std::string Lookups::GetAbilityValueToString(AbilityType type, float val) {
-    switch (SpecialEffects::GetAbilityRefType(type)) {
+    switch (SpecialAbilities::GetAbilityRefType(type)) {
         case MasterData::AbilityRefType::Int:
             return Format("{0:N0}", val);
         case MasterData::AbilityRefType::Percent:

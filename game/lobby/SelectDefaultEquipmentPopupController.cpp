@@ -69,7 +69,7 @@ void SelectDefaultEquipmentPopupController::SetSelectWeaponListIndex(int index) 
 // Keeps equipment that the player has already: idle play is possible before this choice.
 void SelectDefaultEquipmentPopupController::SetHeroDefaultEquipment() {
     DataHelper::SetHeroIndex(selectHeroIndex);
-    StartingEquipment::Wear(
+    StartingEquipment::Equip(
         RunState::DefaultWeaponEquipmentIndex.at(static_cast<std::size_t>(selectWeaponIndex)));
 }
 

@@ -19,7 +19,7 @@ struct PendingNames {
     int edits = 0;  // NameEditCount at the request; if it has risen since, another device has paid
     BOOST_DESCRIBE_CLASS(PendingNames, (), (names, edits), (), ())
 };
-struct Request {
+struct RequestState {
     bool isInFlight = false;
 };
 
@@ -48,17 +48,17 @@ void Pay() {
 }
 }  // namespace
 
-Engine::Task<bool> NameChange::Ask(std::string name) {
+Engine::Task<bool> NameChange::Request(std::string name) {
     const Helper::PlayerCheck check;
     PendingNames pending = Load();
     pending.names.push_back(name);
     pending.edits = Player().playerData.NameEditCount;
     Save(pending);
-    App().Get<Request>().isInFlight = true;
+    App().Get<RequestState>().isInFlight = true;
     const auto ticket = std::make_shared<ZantorSDK::CallTicket>();
     const bool isChanged = co_await KX_ServerDataManager::Instance().FlushToDisk() &&
                            co_await ZantorSDK::ZantorClient::ChangeNicknameAsync(name, {}, ticket);
-    App().Get<Request>().isInFlight = false;
+    App().Get<RequestState>().isInFlight = false;
     // After a change of the account or a new load, CompletePending() charges the price instead.
     if (!check.IsSamePlayer() || !KX_ServerDataManager::Instance().AreLoaded()) co_return isChanged;
     if (isChanged) Pay(), pending.names.clear();
@@ -69,7 +69,7 @@ Engine::Task<bool> NameChange::Ask(std::string name) {
 
 void NameChange::CompletePending() {
     const PendingNames pending = Load();
-    if (App().Get<Request>().isInFlight) return;
+    if (App().Get<RequestState>().isInFlight) return;
     const bool hasNewName = std::count(pending.names.begin(), pending.names.end(), Session().Nickname()) > 0;
     if (hasNewName && pending.edits == Player().playerData.NameEditCount) Pay();
     Save({});

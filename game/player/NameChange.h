@@ -8,7 +8,7 @@
 namespace Brisel {
 class NameChange {
 public:
-    static Engine::Task<bool> Ask(std::string name);  // returns whether the name was changed
-    static void CompletePending();                    // call after loading the save
+    static Engine::Task<bool> Request(std::string name);  // returns whether the name was changed
+    static void CompletePending();                        // call after loading the save
 };
 }  // namespace Brisel

@@ -29,7 +29,7 @@ void PlayerProgress::InitializeProgress() {
     _isAway = false;
 }
 
-// ---- stages
+// ---- floors
 
 void PlayerProgress::SaveStageData(bool isSaveExtraData) {
     KX_ServerDataManager::Instance().SaveStageData(Engine::ToJson(stageData), isSaveExtraData);

@@ -1,4 +1,4 @@
-// The player's progress: stages, counters, the tutorial, and the time of the last play. Each change is saved
+// The player's progress: floors, counters, the tutorial, and the time of the last play. Each change is saved
 // at once.
 #pragma once
 #include <string>
@@ -16,7 +16,7 @@ public:
     TutorialData tutorialData;
     Engine::DateTime lastPlayTime;  // server time; DateTime() until the first save
 
-    // ---- stages
+    // ---- floors
     void SaveStageData(bool isSaveExtraData);
     void LoadStageDataFromServer(const std::string& jsonData);
     // Parses the stage data of another account without storing it. Returns floor 0 if there is none.

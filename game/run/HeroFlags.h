@@ -1,5 +1,5 @@
 // State of the hero in battle, read by formulas, weapons, monsters and screens. Only the hero, the dash
-// button and SpecialEffects change it, and the start of idle play, which resets the revivals. Fields keep
+// button and SpecialAbilities change it, and the start of idle play, which resets the revivals. Fields keep
 // their values when the scene changes.
 #pragma once
 #include "engine/base/Math.h"

@@ -97,6 +97,8 @@ void GamePagePauses::RestartGame() {
 Task<> GamePagePauses::CheckOffLineReward(int testValue) {
     const int minutes = GameEvents::GameEntered(testValue);
     if (minutes == 0) co_return;
+    // The popup of the previous return may still be opening. Wait for it, so that this one replaces it.
+    co_await WaitWhile([] { return SingleNavigation::Instance().IsBusy(); });
     auto& parameters = NavigationHelper::SpawnParam().Set("off_line_time", minutes);
     const auto* previous =
         NavigationHelper::GetViewController<OffLineRewardPopupController>(Popup::OffLineRewardPopup);

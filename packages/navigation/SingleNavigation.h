@@ -44,10 +44,11 @@ public:
 
     // ---- the back key
     void LockBackKey(bool isLock) { _isLockedBackKeyProcess = isLock; }
-    bool AbleToBackKeyProcess() const { return !_isLockedBackKeyProcess && !InTransition() && _waiting == 0; }
+    bool AbleToBackKeyProcess() const { return !_isLockedBackKeyProcess && !IsBusy(); }
     void ProcessBackKey() override;  // acts on the top page or popup, even below a system dialog
 
     // ---- the page-and-popup stack
+    bool IsBusy() const { return InTransition() || _waiting > 0; }  // views are opening or closing
     bool IsTopMostView(const std::string& viewName) const;
     std::string GetTopViewName() const;  // "None" if there is none
     template <class T = ViewController>

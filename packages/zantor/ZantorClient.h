@@ -80,17 +80,18 @@ public:
     static void TrustLocalServer(std::string authority);
     static void SetConnector(Connector connector) { Instance()._connector = std::move(connector); }
 
-    // Called when the backend reports that the session was taken over by another device, that the account is
-    // missing (or the provider now maps its login to another account), or that this version of the game is
-    // too old; and when the backend does not reply in time.
+    // Another device has taken over the session.
     static std::function<void()>& OnSessionConflict() { return Instance()._onSessionConflict; }
+    // The backend has no such account, or the provider now maps its login to another one.
     static std::function<void()>& OnAccountMissing() { return Instance()._onAccountMissing; }
-    // OnSessionRenewed: the session had expired, and a call is about to continue with a new one; the callback
-    // may still cancel it. OnSignInNeeded: there is no new session, because the provider has to ask the
-    // player, which must not happen during the game.
+    // The session had expired, and a call is about to continue with a new one. The callback may cancel it.
     static std::function<void()>& OnSessionRenewed() { return Instance()._onSessionRenewed; }
+    // The session cannot be renewed, because the provider has to ask the player, which must not happen during
+    // the game.
     static std::function<void()>& OnSignInNeeded() { return Instance()._onSignInNeeded; }
+    // The backend does not support this version of the game any more.
     static std::function<void()>& OnVersionNotSupported() { return Instance()._onVersionNotSupported; }
+    // The backend has not replied in time.
     static std::function<void()>& OnDeadline() { return Instance()._onDeadline; }
 
     // Accounts. These operations do not sign in by themselves.

@@ -51,7 +51,7 @@ struct DevicesJourney : testing::Test {
 TEST_F(DevicesJourney, ChargesForNewNameOnceAcrossDevices) {
     const auto ask = [](ProgressTrial::Run& run) {
         if (DataHelper::AuthenticationRepository().Nickname() != "Tock")
-            Brisel::NameChange::Ask("Tock").Forget();
+            Brisel::NameChange::Request("Tock").Forget();
         run.app.RunFor(1);
     };
     PlayOn("phone", [&](ProgressTrial::Run& run) {
@@ -76,12 +76,12 @@ TEST_F(DevicesJourney, ChargesForNewNameWhoseReplyWasLostIfNextOneIsRefused) {
         run.link.Inside()->defaultOutcome = [] {
             return ZantorSDK::InProcessServer::Outcome{.replyIsLost = true};
         };
-        Brisel::NameChange::Ask("Tock").Forget();
+        Brisel::NameChange::Request("Tock").Forget();
         run.app.RunFor(60);
         run.link.Inside()->defaultOutcome = [] {
             return ZantorSDK::InProcessServer::Outcome{.status = NICKNAME_DUPLICATE};
         };
-        Brisel::NameChange::Ask("Tin").Forget();
+        Brisel::NameChange::Request("Tin").Forget();
         run.app.RunFor(1);
         EXPECT_EQ(Coins(), 3 * PRICE);
     });

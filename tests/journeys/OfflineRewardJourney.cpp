@@ -104,6 +104,70 @@ TEST(OfflineReward, IsDoubledOnceByAdIfPlayerLeavesWhilePopupIsOpen) {
     EXPECT_EQ(game.Player().Gold() - before, 2 * 69 * 20);
 }
 
+// The player leaves, returns, watches ads and closes the popup in any order.
+TEST(OfflineReward, MatchesLedgerAfterRandomActions) {
+    constexpr int GOLD_A_MINUTE = 10 + 10;
+    for (std::uint64_t seed = 1; seed <= 4; ++seed) {
+        SCOPED_TRACE(seed);
+        StageGame game({.mode = GameMode::Auto, .stage = 10});
+        game.Monsters().SetFlowTime(false);  // before the first one appears: only the reward brings gold
+        game.StartAds();
+        game.Run(4);
+        Random dice(seed);
+        int owed = game.Player().Gold(), offered = 0;  // by the open popup, for an ad
+        for (int i = 0; i < 40; ++i) {
+            if (offered > 0 && dice.Range(0, 3) == 0) {
+                game.Run(1);
+                const bool isWatched = dice.Range(0, 2);
+                game.device.Services().ads.outcome =
+                    isWatched ? SimulatedAds::WATCHED : SimulatedAds::CLOSED_EARLY;
+                game.Press("Ad");
+                game.Run(5);  // until the next ad is loaded
+                if (isWatched) owed += std::exchange(offered, 0);
+            } else if (game.CanTouch("OffLineRewardPopup/Ok") && dice.Range(0, 3) == 0) {
+                game.Press("Ok");
+                game.Run(0.5);
+                offered = 0;
+            } else {
+                constexpr int MINUTES[] = {0, 2, 3, 59, 359, 360, 1440};
+                const int minutes = MINUTES[dice.Range(0, static_cast<int>(std::size(MINUTES)))];
+                game.device.SendEvent({DeviceEvent::PAUSE});
+                game.app.RunFrame();
+                game.device.DelayNextFrame(minutes * 60 + 30);
+                game.device.SendEvent({DeviceEvent::RESUME});
+                game.app.RunFrame();
+                game.Run(dice.Range(0.0f, 0.6f));
+                const int gold = minutes < 3 ? 0 : std::min(minutes, 360) * GOLD_A_MINUTE;
+                owed += gold;
+                offered += gold;
+            }
+            ASSERT_EQ(game.Player().Gold(), owed) << i;
+        }
+    }
+}
+
+// The popup of the first return is still opening or closing when the player leaves again.
+TEST(OfflineReward, OpensOnePopupAfterSeveralQuickReturns) {
+    for (const double secondsInGame : {0.02, 0.1, 0.2, 0.3}) {
+        SCOPED_TRACE(secondsInGame);
+        StageGame game({.mode = GameMode::Auto, .stage = 10});
+        game.Run(2);
+        for (int i = 0; i < 4; ++i) {
+            game.device.SendEvent({DeviceEvent::PAUSE});
+            game.app.RunFrame();
+            game.device.DelayNextFrame(60 * 60 + 1);
+            game.device.SendEvent({DeviceEvent::RESUME});
+            game.app.RunFrame();
+            game.Run(secondsInGame);
+        }
+        game.Run(2);
+        EXPECT_EQ(game.Read("Time"), "4 h 0 min");
+        game.Press("Ok");
+        game.Run(0.5);
+        EXPECT_FALSE(game.Find("OffLineRewardPopup"));
+    }
+}
+
 // The play time is saved every few seconds, which ends the offline time, so the reward must be granted
 // before.
 TEST(OfflineReward, IsGrantedIfPlayerOpensPauseFirst) {

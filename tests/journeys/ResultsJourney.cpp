@@ -37,6 +37,18 @@ TEST(ResultsJourney, LeadsFromVictoryToWorkshop) {
     EXPECT_THAT(fight.game.errors, IsEmpty());
 }
 
+// Idle play hides the counter while it is still counting.
+TEST(ResultsJourney, ShowsAllCogsOnNextFloor) {
+    Fight fight(3);
+    fight.game.Player().AddCurrency(CurrencyType::Gpoint, 100, false);
+    fight.game.page->GoPlayIdleMode();
+    fight.game.Run(1);
+    fight.screens.Climb();
+    fight.game.Monsters().SetFlowTime(false);
+    fight.game.Run(4);
+    EXPECT_EQ(fight.game.Read("CurrencyBar/Gpoint"), std::to_string(fight.game.Player().GPoint()));
+}
+
 // The animation must look the same on every floor: a band opens, wheels turn, the text lands, cogwheels rain.
 TEST(ResultsJourney, AnimatesEveryVictory) {
     Fight fight(2);

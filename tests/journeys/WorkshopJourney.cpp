@@ -4,6 +4,7 @@
 #include "game/player/DataHelper.h"
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/equipment/StageOffers.h"
+#include "game/player/equipment/StageTrade.h"
 #include "game/stage/idle/AutoModeController.h"
 #include "game/stage/workshop/StageClearRewardPopupController.h"
 #include "game/stage/workshop/StageClearWeaponArea.h"
@@ -58,6 +59,137 @@ struct Workshop {
         while (Equipment().IsEnableAddWeaponCount())
             Equipment().AddStageEquipmentModelData(EquipmentType::StageWeapon, index);
     }
+};
+
+// Trades at random, presses each button twice in one frame, and calculates what the player must own. At times
+// the game is killed right after a trade.
+class RandomTrades {
+public:
+    explicit RandomTrades(unsigned seed) : _dice(seed) {
+        Enter();
+        _shop->Done();
+        _shop->FillPlaces(Workshop::Weapons(1)[0]->EquipmentIndex);
+        _shop->Open();
+        _owned = Now();
+    }
+    void DoOne() {
+        const int draw = _dice.Range(0, 8);
+        if (draw < 6)
+            Buy(static_cast<std::size_t>(_dice.Range(0, 4)));
+        else if (draw < 7)
+            MergeOrSell();
+        else
+            BuyNewOffers();
+        EXPECT_TRUE(Now() == _owned);
+        if (_dice.Range(0, 5)) return;
+        _shop->game.device.Preferences().DiscardUnsavedChanges();
+        Enter();
+        EXPECT_TRUE(Now() == _owned) << "after a restart";
+    }
+
+private:
+    struct Goods {
+        int cogs = 0;
+        std::map<int, int> items;  // amount by index
+        std::vector<int> offers;   // 0: sold
+        bool operator==(const Goods&) const = default;
+    };
+    static constexpr int FLOOR = 4, SLOTS = 5;
+
+    void Enter() {
+        _shop.reset();
+        const auto seed = static_cast<std::uint64_t>(_dice.Range(1, 1000));
+        _shop.emplace(
+            StageStart{.mode = GameMode::Auto, .stage = FLOOR, .seed = seed, .folder = _folder.path});
+        _shop->game.Monsters().SetFlowTime(false);  // no pickups
+        SetMoney(_owned.cogs);
+        _shop->Open();
+    }
+    Goods Now() {
+        Goods now{_shop->Money(), {}, _shop->Offers()};
+        for (const auto& item : _shop->Equipment().StageEquipmentList())
+            now.items[item.EquipmentIndex] += item.Amount;
+        return now;
+    }
+    void SetMoney(int cogs) {
+        _owned.cogs = cogs;
+        _shop->game.Player().SetCurrency(CurrencyType::Gpoint, cogs);
+    }
+    void PressTwice(const std::string& button) {
+        const SceneObject* found = _shop->game.Find(button);
+        ASSERT_TRUE(OnScreen::CanTouch(found)) << button;
+        for (int tap = 0; tap < 2; ++tap)
+            for (const TouchPhase phase : {TouchPhase::Began, TouchPhase::Ended})
+                _shop->game.device.Touch(phase, OnScreen::CentreOf(*found));
+        _shop->game.app.RunFrame();
+        if (_dice.Range(0, 2)) _shop->game.Run(1);
+    }
+
+    static const MasterData::HeroEquipmentTable* WeaponOf(int index) {
+        return TableExtension::GetStageEquipmentTable(index);
+    }
+    void Remove(int index) {
+        if (--_owned.items[index] == 0) _owned.items.erase(index);
+    }
+    void Raise(int index) {
+        Remove(index);
+        ++_owned.items[TableExtension::GetStageEquipmentTable(WeaponOf(index)->EquipmentLocalIndex,
+                                                              WeaponOf(index)->Grade + 1)
+                           ->EquipmentIndex];
+    }
+    int CountWeapons() const {
+        int count = 0;
+        for (const auto& [index, amount] : _owned.items) count += WeaponOf(index) ? amount : 0;
+        return count;
+    }
+
+    // With exactly enough money, or one cog less.
+    void Buy(std::size_t card) {
+        const int index = _owned.offers[card];
+        if (index == 0) return;
+        const auto* weapon = WeaponOf(index);
+        const int cost = weapon ? weapon->Cost : TableExtension::GetStageRelicTable(index)->Cost;
+        const int price = Brisel::StageOffers::GetEquipmentCost(FLOOR, cost);
+        const bool canPay = _dice.Range(0, 4), isFull = weapon && CountWeapons() == SLOTS;
+        SetMoney(canPay ? price : price - 1);
+        _shop->game.Run(1);
+        PressTwice("stageShopBuyButton_" + std::to_string(card));
+        const bool canMerge = isFull && weapon->Mergable && _owned.items.contains(index);
+        if (!canPay || (isFull && !canMerge)) return;
+        _owned.cogs = 0;
+        _owned.offers[card] = 0;
+        canMerge ? Raise(index) : void(++_owned.items[index]);
+    }
+    void MergeOrSell() {
+        const auto weapons = _shop->Equipment().GetStageEquipmentList(EquipmentType::StageWeapon);
+        if (weapons.empty()) return;
+        const int index = weapons[0]->EquipmentIndex;
+        _shop->game.Run(1);
+        _shop->screens.PressIcon(*weapons[0]->UniqueID);
+        if (_owned.items[index] > 1 && WeaponOf(index)->Mergable) {
+            PressTwice("EquipmentInfoPopup/Merge");
+            Remove(index);
+            Raise(index);
+        } else {
+            PressTwice("EquipmentInfoPopup/Sell");
+            Remove(index);
+            _owned.cogs += WeaponOf(index)->Sell;
+        }
+    }
+    void BuyNewOffers() {
+        const int price = Brisel::StageTrade::NewOfferPrice(CurrencyType::Gpoint);
+        SetMoney(price + 1);
+        _shop->game.Run(1);
+        PressTwice("ResetItem");
+        EXPECT_NE(_shop->Offers(), _owned.offers);
+        _owned.offers = _shop->Offers();
+        _owned.cogs = 1;
+    }
+
+    const TemporaryFolder _folder;
+    Random _dice;
+    std::optional<Workshop> _shop;
+    Goods _owned;
 };
 }  // namespace
 
@@ -220,6 +352,11 @@ TEST(WorkshopJourney, KeepsOffersAfterReopeningAndRestart) {
     EXPECT_EQ(read(tomorrow), cards);
 }
 
+TEST(WorkshopJourney, TakesPriceAndItemOnceForEachTrade) {
+    RandomTrades trades(1);
+    for (int i = 0; i < 60 && !HasFailure(); ++i) trades.DoOne();
+}
+
 // The player closes and reopens the workshop while the ad runs.
 TEST(WorkshopJourney, RenewsVisibleOffersAfterDelayedAd) {
     Workshop shop;
@@ -274,6 +411,18 @@ TEST(WorkshopJourney, ContinuesAfterRestartDuringMerge) {
     ASSERT_TRUE(shop.game.page);
     EXPECT_FALSE(RunState::Get().isQuietVolume);
     EXPECT_TRUE(shop.game.CanTouch("Pause"));
+    EXPECT_THAT(shop.game.errors, IsEmpty());
+}
+
+// Idle play, which has just restarted behind the workshop, waits for it to close.
+TEST(WorkshopJourney, RestartsAfterDefeatBehindIt) {
+    Workshop shop;
+    shop.Open();
+    shop.game.page->RestartIdleModePlay();
+    shop.game.Run(0.25);
+    shop.game.page->RestartGame();
+    shop.game.Run(2);
+    EXPECT_EQ(shop.screens.Top(), "TitlePage");
     EXPECT_THAT(shop.game.errors, IsEmpty());
 }
 

@@ -39,7 +39,7 @@ struct BackendTest : testing::Test {
                                       .system = {[this] { return now; }, Server::System::Real().randomText}});
     }
 
-    // For whom the provider signs; nullopt: the user in the request.
+    // The user whose login the provider signs; nullopt: the one in the request.
     std::optional<std::string> userOfProvider;
 
     template <class Request>

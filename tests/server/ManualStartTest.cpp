@@ -99,9 +99,10 @@ TEST_F(ManualStart, SeveralServersCanStartOnOneFolder) {
 }
 
 TEST_F(ManualStart, KeepsPermissionsOfExistingFolder) {
-    fs::create_directories(folder / "his");
-    chmod((folder / "his").c_str(), 0755);
-    for (const char* name : {"his", "new"}) EXPECT_TRUE(ManualServer(folder / name).Ready().contains("web"));
-    EXPECT_EQ(ModeOf(folder / "his"), 0755u);
+    fs::create_directories(folder / "existing");
+    chmod((folder / "existing").c_str(), 0755);
+    for (const char* name : {"existing", "new"})
+        EXPECT_TRUE(ManualServer(folder / name).Ready().contains("web"));
+    EXPECT_EQ(ModeOf(folder / "existing"), 0755u);
     EXPECT_EQ(ModeOf(folder / "new"), 0700u);
 }

@@ -128,7 +128,7 @@ TEST_F(PlayerDatabase, CopyGivesNoAccessToAccounts) {
 TEST_F(PlayerDatabase, IsConvertedFromOlderVersion) {
     const SignedInPlayer player = PlayerOnFloor("12");
     const auto increase = IncreaseOf(player, "1100", 1);
-    const auto storeInOldFormat = [&](const std::string& reply) {
+    const auto addOldReply = [&](const std::string& reply) {
         backend.reset();
         Server::Database old(database);
         old.Run(
@@ -140,13 +140,13 @@ TEST_F(PlayerDatabase, IsConvertedFromOlderVersion) {
         return old;
     };
     {
-        Server::Database old = storeInOldFormat("the first reply");
+        Server::Database old = addOldReply("the first reply");
         old.Run("DROP TABLE remembered");
         old.Run("UPDATE logins SET key = ?", player.key);
         old.Run("UPDATE sessions SET access = ?, refresh = ?", player.token, player.refreshToken);
     }
     Start();
-    storeInOldFormat("a later reply");  // the player has used the older version again
+    addOldReply("another reply to the same call");  // the older version has run once more
     Start();
     EXPECT_EQ(Send("inventory.InventorySvc/Increase", increase, player.token, "id1").reply,
               "the first reply");
@@ -168,14 +168,14 @@ TEST_F(PlayerDatabase, KeepsNoDataOfDeletedPlayer) {
     const SignedInPlayer player = NewGuest();
     auto update = Of<Player::UpdateRequest>(player);
     update.set_nickname("Tin Whistle");
-    update.set_extra("his progress");
+    update.set_extra("the progress");
     ASSERT_EQ(Send("player.PlayerSvc/Update", update, player.token, "id1").status, Server::OK);
-    Send("storage.StorageSvc/Save", SaveOf(player, "StageData", "his progress"), player.token, "id2");
+    Send("storage.StorageSvc/Save", SaveOf(player, "StageData", "the progress"), player.token, "id2");
     EXPECT_EQ(
         Send("account.AccountSvc/Delete", Of<Account::DeleteRequest>(player), player.token, "id3").status,
         Server::OK);
     const std::string content = Content();
-    for (const char* trace : {"Tin Whistle", "his progress"})
+    for (const char* trace : {"Tin Whistle", "the progress"})
         EXPECT_EQ(content.find(trace), std::string::npos);
     Server::Database file(database);
     EXPECT_EQ(file.First("SELECT count(*) FROM remembered")->Number(0), 1)

@@ -66,12 +66,12 @@ TEST_F(Ballroom, ReactsToEachButton) {
     play.Run(5);
     EXPECT_FALSE(brisel.IsWound());
 
-    const auto& someone = *room.Find("Bell")->GetBelow<Figure>();
-    const Color dress = someone.SlotColor("Body");
+    const auto& bell = *room.Find("Bell")->GetBelow<Figure>();
+    const Color dress = bell.SlotColor("Body");
     Tap("Climb");
     play.Run(0.6);
     Picture("climb");
-    EXPECT_NE(someone.SlotColor("Body"), dress);
+    EXPECT_NE(bell.SlotColor("Body"), dress);
 
     Tap("Music/Switch");
     EXPECT_FALSE(room.GetBelow<VelmorGames::Widgets::VNToggle>()->IsToggledOn());

@@ -38,8 +38,8 @@ public:
     void Deselect();
     bool IsSelected() const;
 
-    virtual void OnStateChange(ControlState state,
-                               bool instant);   // updates the look; may be called without a change
+    // Updates the look. May be called without a change.
+    virtual void OnStateChange(ControlState state, bool instant);
     virtual void OnSubmit() {}                  // the enter key, while selected
     virtual void OnKey(const std::string&) {}   // any other key, while selected
     virtual void OnText(const std::string&) {}  // typed text, while selected

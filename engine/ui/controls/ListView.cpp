@@ -15,9 +15,8 @@ void ListView::Reload(float offset) {
     Clear();
     ListSource* source = Source();
     if (!source) return;
-    App()
-        .Get<Canvases>()
-        .UpdateLayout();  // the view may have become active in this frame, without its final size
+    // The view may have become active in this frame, without its final size.
+    App().Get<Canvases>().UpdateLayout();
     const int count = source->GetNumberOfCells(*this);
     float at = paddingStart;
     for (int i = 0; i < count; ++i) {

@@ -14,8 +14,10 @@ void ScrollBar::Draw(Painter& painter) {
 Rect ScrollBar::Area() const {
     const ScrollView& view = *Owner().GetAbove<ScrollView>();
     const float whole = view.ViewLength() + view.LongestOffset();
-    const Rect way = GetTransform().LocalRect();
-    const auto placeOf = [&](float offset) { return Lerp(way.max.y, way.min.y, Clamp01(offset / whole)); };
-    return {{way.min.x, placeOf(view.Offset() + view.ViewLength())}, {way.max.x, placeOf(view.Offset())}};
+    const Rect track = GetTransform().LocalRect();
+    const auto placeOf = [&](float offset) {
+        return Lerp(track.max.y, track.min.y, Clamp01(offset / whole));
+    };
+    return {{track.min.x, placeOf(view.Offset() + view.ViewLength())}, {track.max.x, placeOf(view.Offset())}};
 }
 }  // namespace Engine

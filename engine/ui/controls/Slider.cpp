@@ -53,11 +53,11 @@ void Slider::OnPointerDown(PointerEvent& event) {
 void Slider::OnDrag(PointerEvent& event) { Follow(event); }
 
 void Slider::Follow(const PointerEvent& event) {
-    const SceneObject* way = handle ? handle->Parent() : fill ? fill->Parent() : nullptr;
-    if (!way || !IsInteractable()) return;
-    const Rect room = way->transform.LocalRect();
+    const SceneObject* track = handle ? handle->Parent() : fill ? fill->Parent() : nullptr;
+    if (!track || !IsInteractable()) return;
+    const Rect room = track->transform.LocalRect();
     if (room.Size().x <= 0) return;
-    if (const auto place = ScreenToLocal(*way, event.position))
+    if (const auto place = ScreenToLocal(*track, event.position))
         SetValue(Lerp(min, max, Clamp01((place->x - room.min.x) / room.Size().x)));
 }
 }  // namespace Engine

@@ -16,7 +16,7 @@
 #include "game/battle/weapons/HeroWeaponManager.h"
 #include "game/player/DataHelper.h"
 #include "game/player/equipment/EquipmentViewModel.h"
-#include "game/player/equipment/SpecialEffects.h"
+#include "game/player/equipment/SpecialAbilities.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/run/HeroFlags.h"
 #include "game/services/AudioHelper.h"
@@ -33,7 +33,7 @@ using Helper::DataHelper;
 using Helper::Fx;
 using Helper::HeroFlags;
 using Helper::RunState;
-using Helper::SpecialEffects;
+using Helper::SpecialAbilities;
 using MasterData::AbilityType;
 using MasterData::GameMode;
 using Special = MasterData::EquipmentSpecialAbilityType;
@@ -235,7 +235,7 @@ void HeroController::CheckBodyColliderStay(BaseCharacter& monster) { CheckBodyCo
 
 void HeroController::CheckSpecialAbilityForDodge() {
     const auto* recover = _equipmentViewModel->CheckEquippedGradeSpecialData(Special::DodgeThenRecoverHp);
-    if (recover && !SpecialEffects::IsActiveEquipmentSpecialAbilityType(Special::DodgeThenRecoverHp)) {
+    if (recover && !SpecialAbilities::IsActiveEquipmentSpecialAbilityType(Special::DodgeThenRecoverHp)) {
         AddHp(Truncate(recover->SpecialAbilityValue));
         _inGameManager->ActivateAbilityFor(Special::DodgeThenRecoverHp, 0, recover->CoolDownTime);
     }

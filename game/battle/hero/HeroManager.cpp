@@ -14,7 +14,7 @@
 #include "game/battle/Nearest.h"
 #include "game/battle/weapons/HeroWeaponManager.h"
 #include "game/player/equipment/EquipmentViewModel.h"
-#include "game/player/equipment/SpecialEffects.h"
+#include "game/player/equipment/SpecialAbilities.h"
 #include "game/run/HeroFlags.h"
 #include "game/tables/Constants.h"
 #include "packages/logging/Log.h"
@@ -43,7 +43,7 @@ void HeroManager::Init(HeroController& hero) {
     const Vector2 screen = App().device.ScreenSize();
     Log::Verbose(LOG, fmt::format("Camera H : {}, W: {}", height, height * screen.x / screen.y));
     // If the last scene was closed during a fight, its bonuses may still be active.
-    Helper::SpecialEffects::ClearActiveEquipmentSpecialAbilityTypeList();
+    Helper::SpecialAbilities::ClearActiveEquipmentSpecialAbilityTypeList();
     hero.Init(*this);
     heroMoveTransform = &hero.Owner();
     _isAutoMoveStop = true;
@@ -80,7 +80,7 @@ void HeroManager::RestartSetting() {
     heroController->SetTotalAbility();
     heroController->bodyCollider->SetActiveCollider(true);
     heroController->weaponManager->CheckRefreshWeapon();
-    Helper::SpecialEffects::ClearActiveEquipmentSpecialAbilityTypeList();
+    Helper::SpecialAbilities::ClearActiveEquipmentSpecialAbilityTypeList();
     _isAutoMoveStop = true;
 }
 

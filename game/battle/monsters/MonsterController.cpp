@@ -18,7 +18,7 @@
 #include "game/battle/monsters/MonsterManager.h"
 #include "game/battle/monsters/MonsterMovement.h"
 #include "game/player/equipment/EquipmentViewModel.h"
-#include "game/player/equipment/SpecialEffects.h"
+#include "game/player/equipment/SpecialAbilities.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/run/RunState.h"
 #include "game/services/AudioHelper.h"
@@ -34,7 +34,7 @@
 
 namespace Brisel {
 using namespace Engine;
-using Helper::SpecialEffects;
+using Helper::SpecialAbilities;
 using MasterData::MonsterMoveType;
 using MasterData::MonsterType;
 using VelmorGames::Utility::Util;
@@ -298,7 +298,7 @@ void MonsterController::SetDamage(int damage, bool isCri, float knockBack, Vecto
     _death->SetLastHit(ability);
     Helper::AudioHelper::Play(Helper::Fx::monster_hit_defaut_01);
     if (IsMonsterBoss()) return AddHp(damage, isCri);
-    float push = SpecialEffects::GetKnockBackValueFromData(knockBack);
+    float push = SpecialAbilities::GetKnockBackValueFromData(knockBack);
     const Vector3 away = (GetTransform().Position() - attackPos).Normalized();
     if (_nowHp + static_cast<float>(damage) <= 0) {
         _death->SetKnockbackDie(away, push);

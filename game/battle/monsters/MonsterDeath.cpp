@@ -12,7 +12,7 @@
 #include "game/battle/monsters/MonsterController.h"
 #include "game/battle/monsters/MonsterManager.h"
 #include "game/battle/weapons/barrels/BaseWeaponProjectileMulti.h"
-#include "game/player/equipment/SpecialEffects.h"
+#include "game/player/equipment/SpecialAbilities.h"
 #include "game/tables/stage/MonsterSpecialAbilityTable.h"
 #include "game/tables/stage/MonsterTable.h"
 #include "packages/logging/Log.h"
@@ -127,7 +127,7 @@ Task<> MonsterDeath::DestroyAsync() {
 Task<> MonsterDeath::PushAway() {
     const GameSettingsInstaller& settings = *_inGameManager->gameSettingsInstaller;
     const float push = std::min(
-        Helper::SpecialEffects::GetKnockBackValueFromData(_lastRealKnockBack) + settings.knockBackDieMin,
+        Helper::SpecialAbilities::GetKnockBackValueFromData(_lastRealKnockBack) + settings.knockBackDieMin,
         settings.knockBackDieMax);
     _monster->SetFreeze(false);
     _rigidbody2D->AddImpulse(_lastDir.XY() * push);

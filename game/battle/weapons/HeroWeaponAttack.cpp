@@ -7,7 +7,7 @@
 #include "game/battle/weapons/HeroWeaponRangeCollider.h"
 #include "game/battle/weapons/hits/SkeletonAtkBoxCollider.h"
 #include "game/player/equipment/EquipmentViewModel.h"
-#include "game/player/equipment/SpecialEffects.h"
+#include "game/player/equipment/SpecialAbilities.h"
 #include "game/tables/Constants.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
 
@@ -118,7 +118,7 @@ void HeroWeaponAttack::MoveLunge() {
     if (_weaponAttackMoveStatus != WeaponAttackMoveStatus::Forward_Start) return;
     Transform& blade = _weapon->skeletonTransform->transform;
     const float distance = Distance(blade.Position().XY(), _originSkeletonTransPos.XY());
-    const float offset = Helper::SpecialEffects::GetRangeValueFromData(_weapon->Row().AttackRangeOffset);
+    const float offset = Helper::SpecialAbilities::GetRangeValueFromData(_weapon->Row().AttackRangeOffset);
     if (_weapon->Range().Radius() < distance - offset)
         _weaponAttackMoveStatus = WeaponAttackMoveStatus::Forward_Complete;
     else

@@ -5,7 +5,7 @@
 #include "game/battle/BaseCharacter.h"
 #include "game/battle/BodyCollider.h"
 #include "game/battle/weapons/BaseWeapon.h"
-#include "game/player/equipment/SpecialEffects.h"
+#include "game/player/equipment/SpecialAbilities.h"
 
 namespace Brisel {
 ENGINE_COMPONENT(HeroWeaponRangeCollider)
@@ -18,7 +18,7 @@ void HeroWeaponRangeCollider::Init(BaseWeapon& weapon, float atkDistance) {
 }
 
 void HeroWeaponRangeCollider::SetRadius(float value) {
-    collider->SetRadius(Helper::SpecialEffects::GetRangeValueFromData(value));
+    collider->SetRadius(Helper::SpecialAbilities::GetRangeValueFromData(value));
 }
 float HeroWeaponRangeCollider::Radius() const { return collider->Radius(); }
 void HeroWeaponRangeCollider::SetActiveCollider(bool active) { collider->SetEnabled(active); }

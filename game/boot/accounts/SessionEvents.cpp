@@ -88,8 +88,8 @@ Task<> SessionEvents::OnSessionConflict() {
                            .Set("isPause", true);
     try {
         co_await NavigationHelper::PushPopupAsync(Popup::CommonPopup, parameters);
-    } catch (
-        const OperationCancelled&) {  // the scene changed first; the next refused call shows the notice again
+    } catch (const OperationCancelled&) {
+        // The scene changed before the notice was open. The next refused call shows it.
         RunState::Get().isSessionTakenOver = false;
     }
 }

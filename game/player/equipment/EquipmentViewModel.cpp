@@ -1,6 +1,6 @@
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "engine/base/Numbers.h"
-#include "game/player/equipment/SpecialEffects.h"
+#include "game/player/equipment/SpecialAbilities.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/run/HeroFlags.h"
 #include "game/tables/Constants.h"
@@ -14,7 +14,7 @@
 
 namespace Brisel::ViewModel {
 using Helper::HeroFlags;
-using Helper::SpecialEffects;
+using Helper::SpecialAbilities;
 using MasterData::AbilityType;
 using MasterData::EquipmentFeatureType;
 using MasterData::EquipmentSpecialAbilityType;
@@ -26,7 +26,7 @@ namespace Constants = MasterData::Constants;
 
 namespace {
 float Active(EquipmentSpecialAbilityType type) {
-    return SpecialEffects::IsActiveEquipmentSpecialAbilityType(type).value_or(0);
+    return SpecialAbilities::IsActiveEquipmentSpecialAbilityType(type).value_or(0);
 }
 
 // Whether the table has a base value of this stat for all heroes.
@@ -101,7 +101,7 @@ float EquipmentViewModel::GetDefaultAbilityValue(AbilityType abilityType) const 
 
 float EquipmentViewModel::GetCalculateTotalAbilityValue(AbilityType type, float value, float add) const {
     const float total = GetTotalAbility(type) + add;
-    switch (SpecialEffects::GetAbilityRefType(type)) {
+    switch (SpecialAbilities::GetAbilityRefType(type)) {
         case MasterData::AbilityRefType::Time:
             return value + total * value * -0.01f;
         case MasterData::AbilityRefType::Int:

@@ -32,10 +32,10 @@ void StartingEquipment::Complete() {
         if (item.EquipmentType == EquipmentType::HeroWeapon && GetHeroEquipmentTable(item.EquipmentIndex) &&
             (!best || item.Grade > best->Grade))
             best = &item;
-    Wear(best ? best->EquipmentIndex : Helper::RunState::DefaultWeaponEquipmentIndex[0]);
+    Equip(best ? best->EquipmentIndex : Helper::RunState::DefaultWeaponEquipmentIndex[0]);
 }
 
-void StartingEquipment::Wear(int weaponIndex) {
+void StartingEquipment::Equip(int weaponIndex) {
     auto& equipment = Equipment();
     std::string uID;
     for (const auto& item : equipment.HeroEquipmentList())

@@ -82,7 +82,7 @@ Task<bool> MoneyLedger::Sync() {
     return *_syncing;
 }
 
-// Fetch the totals last: after an unanswered request it is unknown whether they include it.
+// Fetch the totals last: after a request without a reply, it is unknown whether they include it.
 Task<bool> MoneyLedger::SyncUntilDone() {
     while (_backend && (_needsTotals || _money.HasPending())) {
         const bool isSent = co_await SendChanges();

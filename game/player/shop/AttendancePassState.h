@@ -17,8 +17,7 @@ public:
     bool CheckNotiMarkAttendancePass() const;
     bool IsAllCheckedAttendancePass(MasterData::AttendancePassType passType) const;
     bool IsAllCheckedAttendancePass() const;
-    // Collects the rewards of the normal track (0), the
-    // premium one (1) or both (-1) in the shared reward list.
+    // Adds the rewards of the normal track (0), the premium one (1) or both (-1) to the shared reward list.
     void GetRewardAttendancePass(int type);
     void PurchaseAttendancePassPremium(bool value);
     void SetOpenAttendancePassPremium(bool value);

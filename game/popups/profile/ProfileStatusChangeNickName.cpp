@@ -59,7 +59,7 @@ void ProfileStatusChangeNickName::OnClick_Change() {
     isRequestPending = true;
     ShowPrice();
     Engine::App().Run([panel = Engine::Ref(this), opener = popupController->Opener(), name]() -> Task<> {
-        const bool isChanged = co_await NameChange::Ask(name);
+        const bool isChanged = co_await NameChange::Request(name);
         if (isChanged && opener) opener->RefreshInfo();
         if (panel) panel->OnReply(isChanged);
     });

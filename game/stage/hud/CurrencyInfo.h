@@ -14,6 +14,7 @@ public:
     void SetTextAmount(int value);
 
     void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
+    void OnEnable() override { SetAmount(_previousAmount); }  // hiding the text stops its animation half-way
 
 private:
     void SubscribeToAmount();

@@ -126,7 +126,8 @@ void AutoModeController::SetActiveCheat(bool active) {
 // replaces the older ones.
 Task<> AutoModeController::CheckTutorialAsync() {
     const auto isCurrent = [this, check = ++_latestCheck] {
-        return check == _latestCheck && gamePageController->GetGameMode() == MasterData::GameMode::Auto;
+        return check == _latestCheck && gamePageController->Pushed &&
+               gamePageController->GetGameMode() == MasterData::GameMode::Auto;
     };
     const auto isGamePageOnTop = [] { return NavigationHelper::IsTopMostView(Helper::Page::GamePage); };
     co_await Delay(0.3);

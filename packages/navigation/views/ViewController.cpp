@@ -18,6 +18,7 @@ void ViewController::OnCreate() {
 }
 
 void ViewController::OnDestroy() {
+    Pushed = false;  // first: cancelling a running hide effect would otherwise return the view's result
     if (_cts) _cts->Cancel();
     _cts.reset();
     RaiseOnCompleteOnPop();

@@ -7,7 +7,7 @@
 
 namespace ZantorSDK {
 // Tracks a call that makes a change. The backend makes the change once for each request id, however often the
-// call is repeated, even in another run of the game. The status tells how the call ended; its result does
+// call is repeated, even in another run of the game. The status tells why a call has failed; its result does
 // not.
 struct CallTicket {
     std::string requestId;             // empty: a random one

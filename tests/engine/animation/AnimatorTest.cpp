@@ -187,10 +187,11 @@ TEST_F(AnimatorTest, PosesFiguresAndMovesFollowers) {
 
 TEST_F(AnimatorTest, ReportsErrorsInMotionFiles) {
     struct {
-        std::string inside, told;
-    } cases[] = {{"<Clip name='A' length='1'><Track of='X' at='0: 1 1; 2: 1 1'/></Clip>", "do not follow"},
+        std::string inside, message;
+    } cases[] = {{"<Clip name='A' length='1'><Track of='X' at='0: 1 1; 2: 1 1'/></Clip>", "after the end"},
                  {"<Clip name='A' length='1'><Track of='X' size='1'/></Clip>", "no size"},
                  {"<Clip name='A' length='1'><Track of='X' turn='0: 4 Fast'/></Clip>", "Fast"},
+                 {"<Clip name='A' length='1'><Track of='X' turn='0:'/></Clip>", "'' is not a number"},
                  {"<State name='A'/>", "no clip 'A'"},
                  {"<Clip name='A' length='1'/><State name='A' next='B'/>", "no state 'B'"}};
     for (const auto& c : cases) {
@@ -198,7 +199,7 @@ TEST_F(AnimatorTest, ReportsErrorsInMotionFiles) {
             Motion::Parse(play.app.resources, "<Motion>\n" + c.inside + "</Motion>", "File.xml");
             ADD_FAILURE() << c.inside;
         } catch (const std::exception& error) {
-            EXPECT_THAT(error.what(), testing::HasSubstr(c.told));
+            EXPECT_THAT(error.what(), testing::HasSubstr(c.message));
             EXPECT_THAT(error.what(), testing::HasSubstr("File.xml"));
         }
     }

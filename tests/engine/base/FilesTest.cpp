@@ -49,7 +49,7 @@ TEST(Files, StayInPlaceIfProcessCannotOpenMoreFiles) {
 #endif
     ScriptedDevice device;
     const fs::path file = fs::path(device.DataFolder()) / "save";
-    ASSERT_TRUE(ReplaceFile(file, "sound"));
+    ASSERT_TRUE(ReplaceFile(file, "intact"));
     rlimit usual{};
     getrlimit(RLIMIT_NOFILE, &usual);
     const rlimit none{0, usual.rlim_max};
@@ -59,6 +59,6 @@ TEST(Files, StayInPlaceIfProcessCannotOpenMoreFiles) {
         std::this_thread::sleep_for(std::chrono::milliseconds(50));
         setrlimit(RLIMIT_NOFILE, &usual);
     });
-    EXPECT_EQ(ReadFile(file).ValueOr("nothing"), "sound");
+    EXPECT_EQ(ReadFile(file).ValueOr("nothing"), "intact");
     another.join();
 }

@@ -11,7 +11,7 @@ enum class Drop { Gold = 1, Heart = 2 };
 BOOST_DESCRIBE_ENUM(Drop, Gold, Heart)
 
 struct Pair {
-    std::string ToString(std::string_view form) const { return "(" + Engine::ToText(5, form) + ")"; }
+    std::string ToString(std::string_view format) const { return "(" + Engine::ToText(5, format) + ")"; }
 };
 }  // namespace
 

@@ -32,3 +32,17 @@ TEST(SalvagedJson, LosesOnlyDamagedParts) {
     for (const char* text : {"", "{", "7", "[]"}) EXPECT_FALSE(SalvageJson(text, card)) << text;
     EXPECT_TRUE(card.isPaid);
 }
+
+TEST(SalvagedJson, NamesFirstDamagedPart) {
+    const std::pair<const char*, const char*> CASES[] = {
+        {R"({"day":"x","isPaid":7})", "JSON value .day is not a number"},
+        {R"({"things":[{},{"grade":"3"}]})", "JSON value .things[1].grade is not a number"},
+        {R"({"things":7})", "JSON value .things is not an array"},
+        {R"({"claimed":[1]})", "JSON value .claimed has the wrong length"},
+        {"[]", "JSON value is not an object"},
+    };
+    for (const auto& [text, why] : CASES) {
+        Card card;
+        EXPECT_EQ(SalvageJson(text, card).Why(), why);
+    }
+}

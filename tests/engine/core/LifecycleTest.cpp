@@ -102,6 +102,22 @@ TEST_F(Lifecycle, SlowsAllGameClocksEquallyInLongFrame) {
     EXPECT_GE(play.app.time.real, 3);
 }
 
+TEST_F(Lifecycle, RunsModuleOnceAlthoughItCreatesAnEarlierOne) {
+    struct Early : Module {
+        Early() : Module(INPUT) {}
+    };
+    struct Late : Module {
+        Late() : Module(PHYSICS) {}
+        void OnSimulate() override {
+            Write("simulate");
+            App().Get<Early>();
+        }
+    };
+    play.app.Get<Late>();
+    play.Frames(1);
+    EXPECT_EQ(Read(), "simulate ");
+}
+
 TEST_F(Lifecycle, SendsPauseAndFocusLossToNewestFirst) {
     Pair();
     Read();

@@ -21,15 +21,15 @@ public:
         co_await Delay(0.05);
         log += "c";
     }
-    Task<int> Answer(double seconds) {
+    Task<int> ReturnLater(double seconds) {
         co_await Delay(seconds);
         co_return 42;
     }
-    Task<int> AnswerNow() { co_return 7; }
-    Task<> AskNow() { log += std::to_string(co_await AnswerNow()); }
-    Task<> Ask(Worker& other) {
+    Task<int> ReturnNow() { co_return 7; }
+    Task<> AwaitNow() { log += std::to_string(co_await ReturnNow()); }
+    Task<> AwaitLater(Worker& other) {
         try {
-            log += std::to_string(co_await other.Answer(1));
+            log += std::to_string(co_await other.ReturnLater(1));
         } catch (const OperationCancelled&) {
             log += "cancelled";
         }
@@ -40,12 +40,12 @@ public:
         Count().Forget();  // ends at its first wait
         Owner().Unpark();  // spawned again, while this coroutine of the former use is still running
         log += "x";
-        co_await AskNow();  // AskNow is already done, but this coroutine ends here
+        co_await AwaitNow();  // AwaitNow is already done, but this coroutine ends here
         log += "WRONG";
     }
     // Some compilers generate wrong code for exactly this form.
     Task<bool> Early() {
-        if (co_await AnswerNow() == 7) {
+        if (co_await ReturnNow() == 7) {
             log += "early";
             co_return true;
         }
@@ -63,7 +63,7 @@ struct Tasks : testing::Test {
 }  // namespace
 
 TEST_F(Tasks, ContinueImmediatelyIfAwaitedTaskIsDone) {
-    worker.AskNow().Forget();
+    worker.AwaitNow().Forget();
     EXPECT_EQ(worker.log, "7");
     worker.Early().Forget();
     EXPECT_EQ(worker.log, "7early");
@@ -95,7 +95,7 @@ TEST_F(Tasks, EndAtNextWaitIfObjectWasParkedMeanwhile) {
 
 TEST_F(Tasks, AreCancelledForWaitersIfObjectIsDestroyed) {
     Worker& other = play.Make("<Object><Worker/></Object>").Need<Worker>();
-    worker.Ask(other).Forget();
+    worker.AwaitLater(other).Forget();
     other.Owner().Destroy();
     play.Frames(1);
     EXPECT_EQ(worker.log, "");
@@ -167,12 +167,12 @@ TEST_F(Tasks, ThrowAtWaitsWithCancelledToken) {
 
 TEST_F(Tasks, PassFirstResultToAllWaiters) {
     int sum = 0;
-    CompletionSource<int> answer;
-    const auto wait = [&]() -> Task<> { sum += co_await answer.GetTask(); };
+    CompletionSource<int> result;
+    const auto wait = [&]() -> Task<> { sum += co_await result.GetTask(); };
     wait().Forget();
     wait().Forget();
-    EXPECT_TRUE(answer.SetResult(5));
-    EXPECT_FALSE(answer.SetResult(6));
+    EXPECT_TRUE(result.SetResult(5));
+    EXPECT_FALSE(result.SetResult(6));
     EXPECT_EQ(sum, 10);
 }
 
@@ -207,16 +207,16 @@ TEST_F(Tasks, ContinueRealTimeDelaysWhilePaused) {
 TEST_F(Tasks, KeepRunningIfOnlyTheWaitIsCancelled) {
     std::string log;
     CancellationSource source;
-    CompletionSource<int> answer;
+    CompletionSource<int> result;
     play.app.Run([&]() -> Task<> {
         try {
-            co_await answer.GetTask().Under(source.Token());
+            co_await result.GetTask().Under(source.Token());
         } catch (const OperationCancelled&) {
             log += "given up ";
         }
-        log += std::to_string(co_await answer.GetTask());
+        log += std::to_string(co_await result.GetTask());
     });
     source.Cancel();
-    answer.SetResult(7);
+    result.SetResult(7);
     EXPECT_EQ(log, "given up 7");
 }

@@ -87,6 +87,18 @@ TEST(DesktopDevice, ReportsMouseAsFinger) {
     EXPECT_EQ(events[3].position, (Vector2{15, 0}));
 }
 
+// A cancelled touch in a corner would drag a slider there.
+TEST(DesktopDevice, CancelsTouchWhereItIsWhenWindowLosesFocus) {
+    Desk desk;
+    Desk::PushMouse(SDL_MOUSEBUTTONDOWN, 10, 20);
+    Desk::PushMouse(SDL_MOUSEMOTION, 15, 20);
+    Desk::PushWindowEvent(SDL_WINDOWEVENT_FOCUS_LOST);
+    const auto events = desk.device->TakeEvents();
+    ASSERT_EQ(events.size(), 5u);
+    EXPECT_EQ(events[2].phase, TouchPhase::Canceled);
+    EXPECT_EQ(events[2].position, (Vector2{15, 580}));
+}
+
 TEST(DesktopDevice, ReportsWheelNotchesWithMousePosition) {
     Desk desk;
     SDL_Event turn{};
@@ -260,9 +272,9 @@ TEST(DesktopDevice, SkipsSoundsAfterSoundDeviceIsRemoved) {
         desk.device->TakeEvents();
         desk.device->NextFrame(0.01);
     }
-    const std::string told = testing::internal::GetCapturedStderr();
-    EXPECT_THAT(told, testing::StartsWith("There is no sound: "));
-    EXPECT_EQ(std::count(told.begin(), told.end(), '\n'), 1);
+    const std::string logged = testing::internal::GetCapturedStderr();
+    EXPECT_THAT(logged, testing::StartsWith("There is no sound: "));
+    EXPECT_EQ(std::count(logged.begin(), logged.end(), '\n'), 1);
     EXPECT_GT(source.skipped, 0);
     desk.device->Sound().Stop();
 }

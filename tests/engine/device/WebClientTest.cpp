@@ -12,7 +12,7 @@ namespace {
 // Sends the given reply to each request and stores the request.
 class TinyServer {
 public:
-    explicit TinyServer(std::string reply) : _answer(std::move(reply)) {
+    explicit TinyServer(std::string reply) : _reply(std::move(reply)) {
         sockaddr_in address{};
         address.sin_family = AF_INET;
         address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
@@ -30,24 +30,24 @@ public:
     }
     std::string Address() const { return "http://127.0.0.1:" + std::to_string(port) + "/x"; }
     int port = 0;
-    std::string asked;  // safe to read after the reply has arrived
+    std::string lastRequest;  // safe to read after the reply has arrived
 
 private:
     void Serve() {
         for (int caller; (caller = ::accept(_socket, nullptr, nullptr)) >= 0; ::close(caller)) {
             char part[4096];
             const ssize_t length = ::recv(caller, part, sizeof part, 0);
-            asked.assign(part, static_cast<std::size_t>(std::max<ssize_t>(length, 0)));
-            if (_answer.empty()) continue;
-            ::send(caller, _answer.data(), _answer.size(), MSG_NOSIGNAL);
+            lastRequest.assign(part, static_cast<std::size_t>(std::max<ssize_t>(length, 0)));
+            if (_reply.empty()) continue;
+            ::send(caller, _reply.data(), _reply.size(), MSG_NOSIGNAL);
         }
     }
     int _socket = ::socket(AF_INET, SOCK_STREAM, 0);
-    std::string _answer;
+    std::string _reply;
     std::thread _thread;
 };
 
-WebReply Ask(WebRequest request) {
+WebReply Send(WebRequest request) {
     ReplyQueue replies;
     WebClient client(replies);
     WebReply reply{-1, "", ""};
@@ -62,25 +62,27 @@ WebReply Ask(WebRequest request) {
 
 TEST(WebClient, SendsHeadersAndEncodedBodies) {
     TinyServer server("HTTP/1.1 200 OK\r\nContent-Length: 2\r\n\r\nhi");
-    EXPECT_EQ(Ask({.address = server.Address(), .headers = {{"cp-pfm", "2"}}}).body, "hi");
-    EXPECT_THAT(server.asked, testing::AllOf(HasSubstr("GET /x HTTP/1.1\r\n"), HasSubstr("cp-pfm: 2\r\n")));
+    EXPECT_EQ(Send({.address = server.Address(), .headers = {{"cp-pfm", "2"}}}).body, "hi");
+    EXPECT_THAT(server.lastRequest,
+                testing::AllOf(HasSubstr("GET /x HTTP/1.1\r\n"), HasSubstr("cp-pfm: 2\r\n")));
 
-    Ask({.method = WebRequest::POST_FORM,
-         .address = server.Address(),
-         .body = R"({"count":2} é)",
-         .headers = {{"Content-Type", "application/json"}}});
-    EXPECT_THAT(server.asked,
+    Send({.method = WebRequest::POST_FORM,
+          .address = server.Address(),
+          .body = R"({"count":2} é)",
+          .headers = {{"Content-Type", "application/json"}}});
+    EXPECT_THAT(server.lastRequest,
                 testing::AllOf(HasSubstr("POST /x"), HasSubstr("Content-Type: application/json\r\n"),
                                HasSubstr("\r\n\r\n%7b%22count%22%3a2%7d%20%c3%a9")));
-    EXPECT_THAT(server.asked, testing::Not(HasSubstr("urlencoded")));
+    EXPECT_THAT(server.lastRequest, testing::Not(HasSubstr("urlencoded")));
 
-    Ask({.method = WebRequest::PUT, .address = server.Address(), .body = std::string("a\0b", 3)});
-    EXPECT_THAT(server.asked, testing::AllOf(HasSubstr("PUT /x"), HasSubstr(std::string("\r\n\r\na\0b", 7))));
+    Send({.method = WebRequest::PUT, .address = server.Address(), .body = std::string("a\0b", 3)});
+    EXPECT_THAT(server.lastRequest,
+                testing::AllOf(HasSubstr("PUT /x"), HasSubstr(std::string("\r\n\r\na\0b", 7))));
 }
 
 TEST(WebClient, DistinguishesMissingReplyFromErrorStatus) {
     TinyServer bad("HTTP/1.1 503 Busy\r\nContent-Length: 4\r\n\r\nbusy");
-    const WebReply busy = Ask({.address = bad.Address()});
+    const WebReply busy = Send({.address = bad.Address()});
     EXPECT_TRUE(busy.Arrived());
     EXPECT_FALSE(busy.Ok());
     EXPECT_EQ(busy.body, "busy");
@@ -89,7 +91,7 @@ TEST(WebClient, DistinguishesMissingReplyFromErrorStatus) {
     for (const std::string& address :
          {silent.Address(), std::string("http://127.0.0.1:1/"), std::string("file:///etc/passwd"),
           std::string("https://127.0.0.1:" + std::to_string(bad.port))}) {
-        const WebReply none = Ask({.address = address, .timeLimit = 2});
+        const WebReply none = Send({.address = address, .timeLimit = 2});
         EXPECT_FALSE(none.Arrived()) << address;
         EXPECT_NE(none.error, "") << address;
     }

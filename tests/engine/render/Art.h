@@ -1,5 +1,5 @@
-// A small atlas for tests: a red square of 100 x 100 canvas pixels, of which only the middle 60 x 60 are
-// visible, one as dark as ink, and a panel with borders. With pixels, so that it can also be drawn.
+// A small atlas for tests, with its texture page. "red" is 100 x 100 canvas pixels, of which only the middle
+// 60 x 60 are visible; "ink" is the same in the colour of ink lines; "panel" has borders.
 #pragma once
 #include "engine/render/Png.h"
 #include "engine/render/SpriteAtlas.h"

@@ -51,13 +51,13 @@ struct Screen {
         return object.Need<SpriteRenderer>();
     }
     // The pixels left and right of the middle.
-    static std::vector<std::uint32_t> Seen() {
+    static std::vector<std::uint32_t> OnScreen() {
         const std::vector<std::uint32_t> pixels = Graphics::ReadBack(100, 100);
         return {pixels[50 * 100 + 25], pixels[50 * 100 + 75]};
     }
-    std::vector<std::uint32_t> Kept() {
+    std::vector<std::uint32_t> Screenshot() {
         EXPECT_TRUE(drawing.SaveScreenshot(files.folder / "picture.png"));
-        return Seen();
+        return OnScreen();
     }
 };
 }  // namespace
@@ -66,17 +66,18 @@ TEST(Pages, KeepPreviousPictureWhileLoading) {
     Screen screen;
     SpriteRenderer& red = screen.Show("Art/0", -0.25f);
     screen.play.Frames(1);
-    ASSERT_THAT(Screen::Seen(), testing::ElementsAre(RED, GROUND)) << "the first picture waits for its pages";
+    ASSERT_THAT(Screen::OnScreen(), testing::ElementsAre(RED, GROUND))
+        << "the first picture waits for its pages";
     // One sprite replaces the other in the same frame.
     red.SetEnabled(false);
     screen.Show("Art/1", 0.25f);
     constexpr int MAX_FRAMES = 25;
-    for (int i = 0; i < MAX_FRAMES && Screen::Seen()[1] == GROUND; ++i) {
-        EXPECT_THAT(Screen::Seen(), testing::ElementsAre(RED, GROUND));
+    for (int i = 0; i < MAX_FRAMES && Screen::OnScreen()[1] == GROUND; ++i) {
+        EXPECT_THAT(Screen::OnScreen(), testing::ElementsAre(RED, GROUND));
         std::this_thread::sleep_for(std::chrono::milliseconds(20));
         screen.play.Frames(1);
     }
-    EXPECT_THAT(Screen::Seen(), testing::ElementsAre(GROUND, Pages::ColorOf(1)));
+    EXPECT_THAT(Screen::OnScreen(), testing::ElementsAre(GROUND, Pages::ColorOf(1)));
 }
 
 TEST(Pages, ReplaceLeastRecentlyUsedOnes) {
@@ -91,7 +92,7 @@ TEST(Pages, ReplaceLeastRecentlyUsedOnes) {
         live.SetEnabled(pages.size() == 0);
         for (SpriteRenderer* sprite : sprites) sprite->SetEnabled(false);
         for (const int page : pages) sprites[static_cast<std::size_t>(page)]->SetEnabled(true);
-        return screen.Kept();
+        return screen.Screenshot();
     };
     EXPECT_EQ(show({})[0], BLUE);
     for (int page = 0; page < COUNT; ++page) EXPECT_EQ(show({page})[page > 0], Pages::ColorOf(page));
@@ -109,12 +110,12 @@ TEST(LivePictures, AreDrawnLikeSpritesAndCanBeReplaced) {
     auto& live = App().Get<LivePictures>();
     SpriteRenderer& left = screen.Show("Art/0", -0.25f);
     left.sprite = live.Add(Filled(40, 40, BLUE));
-    EXPECT_THAT(screen.Kept(), testing::ElementsAre(BLUE, GROUND));
+    EXPECT_THAT(screen.Screenshot(), testing::ElementsAre(BLUE, GROUND));
     SpriteRenderer& right = screen.Show("Art/0", 0.25f);
     right.sprite = live.Add(Filled(300, 150, GREEN), {40, 40});
     EXPECT_TRUE(live.Replace(*left.sprite, Filled(40, 40, RED)));
     EXPECT_FALSE(live.Replace(*left.sprite, Filled(41, 40, GREEN)));
-    EXPECT_THAT(screen.Kept(), testing::ElementsAre(RED, GREEN));
+    EXPECT_THAT(screen.Screenshot(), testing::ElementsAre(RED, GREEN));
 }
 
 TEST(LivePictures, FreeTheirSpaceWhenUnreferenced) {

@@ -8,7 +8,7 @@
 // jpeglib.h uses types from cstdio without including it.
 #include <jpeglib.h>
 
-enum class PhotoForm {
+enum class PhotoKind {
     CAMERA,
     WEB,          // progressive
     PRINT,        // CMYK, inverted, with an Adobe marker
@@ -16,7 +16,7 @@ enum class PhotoForm {
 };
 
 inline std::string Photo(int width, int height, std::vector<std::uint8_t> color,
-                         PhotoForm form = PhotoForm::CAMERA) {
+                         PhotoKind kind = PhotoKind::CAMERA) {
     const bool hasInks = color.size() == 4;
     jpeg_compress_struct file{};
     jpeg_error_mgr errors{};
@@ -30,8 +30,8 @@ inline std::string Photo(int width, int height, std::vector<std::uint8_t> color,
     file.input_components = hasInks ? 4 : 3;
     file.in_color_space = hasInks ? JCS_CMYK : JCS_RGB;
     jpeg_set_defaults(&file);
-    file.write_Adobe_marker = form == PhotoForm::PRINT;
-    if (form == PhotoForm::WEB) jpeg_simple_progression(&file);
+    file.write_Adobe_marker = kind == PhotoKind::PRINT;
+    if (kind == PhotoKind::WEB) jpeg_simple_progression(&file);
     jpeg_start_compress(&file, true);
     std::vector<std::uint8_t> line;
     for (int x = 0; x < width; ++x) line.insert(line.end(), color.begin(), color.end());

@@ -20,7 +20,7 @@ testing::Matcher<std::uint32_t> Near(int red, int green, int blue) {
 TEST(PictureTools, DecodesCmykPictures) {
     const std::vector<std::uint8_t> plain{0, 127, 255, 0}, inverted{255, 128, 0, 255};
     for (const std::string& photo :
-         {Photo(20, 10, plain, PhotoForm::PLAIN_PRINT), Photo(20, 10, inverted, PhotoForm::PRINT)}) {
+         {Photo(20, 10, plain, PhotoKind::PLAIN_PRINT), Photo(20, 10, inverted, PhotoKind::PRINT)}) {
         const Picture picture = DecodePicture(photo);
         ASSERT_EQ(picture.width, 20);
         EXPECT_THAT(picture.pixels.back(), Near(255, 128, 0));

@@ -82,7 +82,7 @@ TEST(Mixer, MergesSimultaneousHits) {
     const SoundGroup group{.name = "hit", .voices = 2, .gap = 0.05f};
     const auto tone = Tone(441, 0.2f, 1);
     Mixer mixer;
-    for (int i = 0; i < 5; ++i) EXPECT_TRUE(mixer.Play(group, tone));
+    for (int i = 0; i < 5; ++i) mixer.Play(group, tone);
     EXPECT_EQ(mixer.CountVoices(), 1u);
     for (int i = 0; i < 3; ++i) {
         Listen(mixer, SECOND / 10);

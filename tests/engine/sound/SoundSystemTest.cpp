@@ -72,7 +72,7 @@ TEST(SoundSystem, LogsEachUnplayableSoundOnce) {
     for (const char* group : {"gone", "gone", "damaged", "slow", "unknown"})
         EXPECT_FALSE(stage.Sounds().Play(group));
     EXPECT_THAT(stage.device.RecordedCalls(RecordedCall::ERROR),
-                ElementsAre("Sounds/gone.ogg is missing", "Sounds/damaged.ogg is no Ogg Vorbis file",
+                ElementsAre("Sounds/gone.ogg is missing", "Sounds/damaged.ogg is not an Ogg Vorbis file",
                             "Sounds/slow.ogg has 8000 samples a second, not 44100"));
 }
 

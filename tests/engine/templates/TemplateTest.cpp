@@ -93,8 +93,9 @@ TEST_F(Templates, ReportErrorsWithFileAndLine) {
     const std::pair<const char*, const char*> cases[] = {
         {"<Object>\n<Window sped='1'/></Object>", "Window.xml:2: Window has no field sped"},
         {"<Object>\n\n<Window title='C'/></Object>", "Window.xml:3: no (anonymous namespace)::Label on 'C'"},
-        {"<Object><Window side='Up'/></Object>", "Window.xml:1: 'Up' is no (anonymous namespace)::Side"},
-        {"<Object><Window speed='fast'/></Object>", "Window.xml:1: 'fast' is no number"},
+        {"<Object><Window side='Up'/></Object>",
+         "Window.xml:1: 'Up' is not a value of (anonymous namespace)::Side"},
+        {"<Object><Window speed='fast'/></Object>", "Window.xml:1: 'fast' is not a number"},
         {"<Object><Windov/></Object>", "Window.xml:1: no component Windov"},
         {"<Object>\n<Object template='View/Nothing'/></Object>", "Window.xml:2: no template 'View/Nothing'"},
         {"<Object><Knob onClick='Window.OnClickClose'/></Object>",

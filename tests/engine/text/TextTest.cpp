@@ -68,7 +68,8 @@ TEST(TextLayout, LogsMissingPictureOnce) {
     Page page;
     for (int i = 0; i < 3; ++i) EXPECT_GT(page.Lay("+<sprite name=\"Nothing\">5%").Size().x, 0);
     page.Lay("<sprite name=\"Key\">");
-    EXPECT_THAT(page.play.Errors(), testing::ElementsAre("no picture 'Text/Nothing' for a text"));
+    EXPECT_THAT(page.play.Errors(),
+                testing::ElementsAre("a text contains the missing picture 'Text/Nothing'"));
 }
 
 TEST(TextLayout, ShrinksToFitBoxDownToMinimumSize) {
@@ -144,7 +145,7 @@ TEST(GlyphAtlas, DrawsEachGlyphOnce) {
         atlas.BeginFrame();
         EXPECT_EQ(atlas.Get(0, 36, 40, 0)->place, letter.place);
     }
-    EXPECT_EQ(atlas.Pages()[0].changedTo, 0) << "something was drawn anew";
+    EXPECT_EQ(atlas.Pages()[0].changedTo, 0) << "a glyph was drawn again";
 }
 
 TEST(Label, ChangesWithLanguageAndShowsMissingTermAsIs) {

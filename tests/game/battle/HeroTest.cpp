@@ -1,7 +1,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/render/WorldText.h"
 #include "game/battle/drops/BaseDropItem.h"
-#include "game/player/equipment/SpecialEffects.h"
+#include "game/player/equipment/SpecialAbilities.h"
 #include "game/run/HeroFlags.h"
 #include "tests/game/battle/Battle.h"
 
@@ -98,7 +98,7 @@ TEST(Hero, FillsFeverGaugeAndTakesNoDamageDuringFever) {
     hero.AddHp(-50);
     hero.AddHp(+4);
     EXPECT_EQ(hero.GetNowHp(), 94);
-    EXPECT_FLOAT_EQ(Helper::SpecialEffects::CheckFeverDamage(10), 20);
+    EXPECT_FLOAT_EQ(Helper::SpecialAbilities::CheckFeverDamage(10), 20);
     battle.Run(6.9);
     EXPECT_TRUE(HeroFlags::Get().isHeroFever);
     battle.Run(0.2);
@@ -131,10 +131,10 @@ TEST(Hero, HealsByDodgingOnlyOncePerCooldown) {
     EXPECT_EQ(hero.GetNowHp(), hp + 5);
     dodge();
     EXPECT_EQ(hero.GetNowHp(), hp + 5);
-    EXPECT_TRUE(Helper::SpecialEffects::IsActiveEquipmentSpecialAbilityType(Special::DodgeThenRecoverHp));
+    EXPECT_TRUE(Helper::SpecialAbilities::IsActiveEquipmentSpecialAbilityType(Special::DodgeThenRecoverHp));
     hero.CancelSequences();
     battle.Run(6.1);
-    EXPECT_FALSE(Helper::SpecialEffects::IsActiveEquipmentSpecialAbilityType(Special::DodgeThenRecoverHp));
+    EXPECT_FALSE(Helper::SpecialAbilities::IsActiveEquipmentSpecialAbilityType(Special::DodgeThenRecoverHp));
 }
 
 TEST(Hero, IsRevivedByEquipmentAtMostTwice) {
@@ -250,10 +250,11 @@ TEST(Hero, GlovesRaiseDamageAfterDodgeOrHealInFever) {
     HeroController& dodger = dodging.Start().Hero();
     dodging.play.app.random.Prescribe({0});
     dodger.AddHp(-30);
-    EXPECT_TRUE(Helper::SpecialEffects::IsActiveEquipmentSpecialAbilityType(Special::DodgeThenAddDamageRate));
+    EXPECT_TRUE(
+        Helper::SpecialAbilities::IsActiveEquipmentSpecialAbilityType(Special::DodgeThenAddDamageRate));
     dodging.Run(5.1);
     EXPECT_FALSE(
-        Helper::SpecialEffects::IsActiveEquipmentSpecialAbilityType(Special::DodgeThenAddDamageRate));
+        Helper::SpecialAbilities::IsActiveEquipmentSpecialAbilityType(Special::DodgeThenAddDamageRate));
 
     Battle fever;
     fever.stats->AddHeroEquipmentModelData(1504001, true);

@@ -84,7 +84,7 @@ TEST_F(Currencies, AreNotSentWhileDiskIsFull) {
     EXPECT_THAT(backend.log, ElementsAre("1100+5", "PlayerData"));
 }
 
-TEST_F(Currencies, LosePickupsOfAbandonedStageButKeepThoseOfIdlePlay) {
+TEST_F(Currencies, LosePickupsOfFloorThatIsGivenUpButKeepThoseOfIdlePlay) {
     Own(100);
     SetMode(GameMode::Manual);
     player.AddCurrencyFromDropItem(CurrencyType::Coin, 7);
@@ -120,14 +120,14 @@ TEST_F(Currencies, CountPickupsOnceIfReplyIsLostBeforeRestart) {
     Own(0);
     SetMode(GameMode::Auto);
     player.AddCurrencyFromDropItem(CurrencyType::Coin, 5);
-    backend.fate = [] { return ScriptedSaveBackend::LOSE_REPLY; };
+    backend.outcomeOfRequest = [] { return ScriptedSaveBackend::LOSE_REPLY; };
     player.SaveServerFromTempItemList().Forget();
     play.Frames(5);
     EXPECT_EQ(backend.items["1100"], 5);
 
     Engine::SimulatedPhone device(play.device.DataFolder());  // the same device after a power cut
     Engine::Application next(device);
-    backend.fate = [] { return ScriptedSaveBackend::REPLY; };
+    backend.outcomeOfRequest = [] { return ScriptedSaveBackend::REPLY; };
     KX_ServerDataManager::Instance().SetBackend(&backend);
     KX_ServerDataManager::Instance().Resume().Forget();
     next.RunFor(3);
@@ -137,7 +137,7 @@ TEST_F(Currencies, CountPickupsOnceIfReplyIsLostBeforeRestart) {
 
 TEST_F(Currencies, SendEachRequestOnceWhenCallsFollowDirectly) {
     int requests = 0;
-    backend.fate = [&] { return ++requests, ScriptedSaveBackend::REPLY; };
+    backend.outcomeOfRequest = [&] { return ++requests, ScriptedSaveBackend::REPLY; };
     play.app.Run([]() -> Engine::Task<> {
         auto& ledger = KX_ServerDataManager::Instance();
         co_await ledger.RetrieveAsync();
@@ -148,7 +148,7 @@ TEST_F(Currencies, SendEachRequestOnceWhenCallsFollowDirectly) {
     EXPECT_EQ(requests, 3);
 }
 
-TEST_F(Currencies, ResetGpointsAtTheBaseCamp) {
+TEST_F(Currencies, ResetGpointsInCamp) {
     Own(0);
     SetMode(GameMode::Auto);
     player.AddCurrency(CurrencyType::Gpoint, 30, false);
@@ -158,6 +158,16 @@ TEST_F(Currencies, ResetGpointsAtTheBaseCamp) {
     play.Run(1);
     EXPECT_EQ(backend.items["1102"], 0);
     EXPECT_EQ(player.GPoint(), 0);
+}
+
+// The boxes of a floor add keys that are not shown yet.
+TEST_F(Currencies, ShowAllNewKeysWhenCheckedForAny) {
+    Own(0);
+    Engine::OrderedMap<CurrencyType, int> box;
+    for (const CurrencyType key : player.BOX_KEYS) box[key] = 2;
+    player.SaveServerFromBossBoxItemList(box).Forget();
+    EXPECT_TRUE(player.CheckExistBoxKey());
+    for (const CurrencyType key : player.BOX_KEYS) EXPECT_EQ(*player.FindAmount(key), 2);
 }
 
 TEST_F(Currencies, IgnoreTypesWithoutAmount) {
@@ -180,11 +190,11 @@ TEST_F(Currencies, MatchBackendAfterRandomChangesAndFailures) {
         Engine::Random& random = run.app.random;
         ScriptedSaveBackend server;
         KX_ServerDataManager::Instance().SetBackend(&server);
-        ViewModel::PlayerViewModel who;
-        who.Initialize();
+        ViewModel::PlayerViewModel player;
+        player.Initialize();
         RunState::Get().gameMode = seed % 2 ? GameMode::Auto : GameMode::Manual;
         server.delay = [&] { return random.Range(0.0f, 0.4f); };
-        server.fate = [&] {
+        server.outcomeOfRequest = [&] {
             const int draw = random.Range(0, 10);
             return draw < 2   ? ScriptedSaveBackend::LOSE_REPLY
                    : draw < 3 ? ScriptedSaveBackend::LOSE_REQUEST
@@ -194,30 +204,30 @@ TEST_F(Currencies, MatchBackendAfterRandomChangesAndFailures) {
             const int amount = random.Range(1, 50);
             switch (random.Range(0, 6)) {
                 case 0:
-                    who.AddCurrency(CurrencyType::Gold, amount, false);
+                    player.AddCurrency(CurrencyType::Gold, amount, false);
                     break;
                 case 1:
-                    who.SubCurrency(CurrencyType::Gold, amount);
+                    player.SubCurrency(CurrencyType::Gold, amount);
                     break;
                 case 2:
                 case 3:
-                    who.AddCurrencyFromDropItem(CurrencyType::Gold, amount);
+                    player.AddCurrencyFromDropItem(CurrencyType::Gold, amount);
                     break;
                 case 4:
-                    who.SaveServerFromTempItemList().Forget();
+                    player.SaveServerFromTempItemList().Forget();
                     break;
                 case 5:
-                    EXPECT_EQ(who.GetCurrency(CurrencyType::Gold), who.Gold());
+                    EXPECT_EQ(player.GetCurrency(CurrencyType::Gold), player.Gold());
                     break;
             }
             run.Frames(random.Range(0, 8));
         }
-        server.fate = [] { return ScriptedSaveBackend::REPLY; };
+        server.outcomeOfRequest = [] { return ScriptedSaveBackend::REPLY; };
         run.Run(70);
-        who.SaveServerFromTempItemList().Forget();
+        player.SaveServerFromTempItemList().Forget();
         run.Run(5);
-        EXPECT_EQ(server.items["1101"], who.Gold());
-        EXPECT_EQ(who.GetCurrency(CurrencyType::Gold), server.items["1101"]);
+        EXPECT_EQ(server.items["1101"], player.Gold());
+        EXPECT_EQ(player.GetCurrency(CurrencyType::Gold), server.items["1101"]);
         EXPECT_FALSE(KX_ServerDataManager::Instance().IsUploading());
     }
 }
@@ -250,7 +260,7 @@ TEST_F(Currencies, SaturateAtLargestInt) {
     backend.items["1100"] = std::numeric_limits<std::int64_t>::max() - 2;
     KX_ServerDataManager::Instance().RetrieveAsync().Forget();
     play.Frames(3);
-    backend.fate = [] { return ScriptedSaveBackend::LOSE_REPLY; };
+    backend.outcomeOfRequest = [] { return ScriptedSaveBackend::LOSE_REPLY; };
     player.AddCurrency(CurrencyType::Coin, 50, false);
     EXPECT_EQ(player.GetCurrency(CurrencyType::Coin), std::numeric_limits<int>::max());
     player.SubCurrency(CurrencyType::Coin, 1000);  // the real amount is still above the largest int
@@ -258,10 +268,10 @@ TEST_F(Currencies, SaturateAtLargestInt) {
 }
 
 TEST_F(Currencies, UploadWhileAnotherSectionFails) {
-    backend.fate = [] { return ScriptedSaveBackend::LOSE_REQUEST; };
+    backend.outcomeOfRequest = [] { return ScriptedSaveBackend::LOSE_REQUEST; };
     player.SaveStageData(false);
     play.Run(20);  // by now, its retry interval is long
-    backend.fate = [] { return ScriptedSaveBackend::REPLY; };
+    backend.outcomeOfRequest = [] { return ScriptedSaveBackend::REPLY; };
     player.AddCurrency(CurrencyType::Coin, 5, false);
     player.SavePlayerData();
     play.Frames(10);
@@ -269,12 +279,12 @@ TEST_F(Currencies, UploadWhileAnotherSectionFails) {
 }
 
 TEST_F(Currencies, AreNotSentUntilSaveIsReloaded) {
-    backend.fate = [] { return ScriptedSaveBackend::LOSE_REQUEST; };
+    backend.outcomeOfRequest = [] { return ScriptedSaveBackend::LOSE_REQUEST; };
     player.AddCurrency(CurrencyType::Coin, 5, false);
     player.SaveStageData(false);
     play.Run(5);
     KX_ServerDataManager::Instance().RequireReload();
-    backend.fate = [] { return ScriptedSaveBackend::REPLY; };
+    backend.outcomeOfRequest = [] { return ScriptedSaveBackend::REPLY; };
     play.Run(40);
     EXPECT_THAT(backend.log, testing::IsEmpty());
 }
@@ -304,7 +314,7 @@ TEST_F(Currencies, StayPendingWithoutBlockingReadsIfBackendKeepsFailing) {
 
 TEST_F(Currencies, AreRetriedAfterAnException) {
     int left = 3;
-    backend.fate = [&] {
+    backend.outcomeOfRequest = [&] {
         if (left-- > 0) throw std::runtime_error("the line is on fire");
         return ScriptedSaveBackend::REPLY;
     };

@@ -7,8 +7,8 @@
 
 class ScriptedSaveBackend : public Brisel::SaveBackend {
 public:
-    enum Fate { REPLY, REFUSE, LOSE_REQUEST, LOSE_REPLY };
-    std::function<Fate()> fate = [] { return REPLY; };
+    enum RequestOutcome { REPLY, REFUSE, LOSE_REQUEST, LOSE_REPLY };
+    std::function<RequestOutcome()> outcomeOfRequest = [] { return REPLY; };
     std::function<double()> delay = [] { return 0.0; };  // seconds, on the way there and back
 
     std::map<std::string, std::int64_t> items;
@@ -18,7 +18,7 @@ public:
 
     Engine::Task<Outcome> SaveStorage(std::string slot, std::string data) override {
         co_await Engine::Delay(delay(), Engine::Clock::Real);
-        const Fate now = fate();
+        const RequestOutcome now = outcomeOfRequest();
         if (now != REPLY) co_return now == REFUSE ? REFUSED : NO_REPLY;
         log.push_back(slot);
         slots[slot] = data;
@@ -35,7 +35,7 @@ public:
     }
     Engine::Task<Inventory> ChangeItems(std::string requestId, Brisel::InventoryItems changes) override {
         co_await Engine::Delay(delay(), Engine::Clock::Real);
-        const Fate now = fate();
+        const RequestOutcome now = outcomeOfRequest();
         if (now == REFUSE) co_return Inventory{REFUSED, {}};
         if (now == LOSE_REQUEST) co_return Inventory{};
         if (!_done.contains(requestId)) {
@@ -51,7 +51,7 @@ public:
     }
     Engine::Task<Inventory> RetrieveItems() override {
         co_await Engine::Delay(delay(), Engine::Clock::Real);
-        co_return fate() == REPLY ? Totals() : Inventory{};
+        co_return outcomeOfRequest() == REPLY ? Totals() : Inventory{};
     }
 
 private:

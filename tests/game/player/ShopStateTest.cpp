@@ -152,7 +152,7 @@ TEST_F(ShopState, CoolDownsEndIfClockIsSetBackByHours) {
 }
 
 // The clock is wrong for one start, in which all ads and gift boxes are used. If it was a day ahead,
-// tomorrow's ones count as used, too. Otherwise they are refilled on the next day.
+// those of tomorrow also count as used. Otherwise they are refilled on the next day.
 TEST_F(ShopState, AdsAndGiftBoxesAreRefilledAfterOneStartWithWrongClock) {
     const DateTime today = DateTime::Of(2026, 12, 31, 12);
     const auto set = [](DateTime utc) {

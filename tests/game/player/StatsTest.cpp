@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 #include "game/player/equipment/EquipmentViewModel.h"
-#include "game/player/equipment/SpecialEffects.h"
+#include "game/player/equipment/SpecialAbilities.h"
 #include "game/player/equipment/StartingEquipment.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/player/saves/KX_ServerDataManager.h"
@@ -12,7 +12,7 @@
 using namespace MasterData;
 using namespace Brisel;
 using Brisel::Helper::HeroFlags;
-using Brisel::Helper::SpecialEffects;
+using Brisel::Helper::SpecialAbilities;
 using SpecialAbility = EquipmentSpecialAbilityType;
 
 namespace {
@@ -120,7 +120,7 @@ TEST_F(Stats, IncludeSavedItemsWithoutUniqueId) {
     equipment->LoadHeroEquipmentDataFromServer(
         R"([{"UniqueID":null,"EquipmentType":0,"EquipmentIndex":1001,"Grade":2}])");
     equipment->LoadStageEquipmentDataFromServer(R"([{"EquipmentType":20,"EquipmentIndex":1002}])");
-    StartingEquipment::Wear(KNIFE);
+    StartingEquipment::Equip(KNIFE);
     EXPECT_EQ(equipment->HeroEquipmentList().size(), 1u);
     EXPECT_TRUE(equipment->GetHeroEquipmentEquippedModelData(EquipmentType::HeroWeapon));
     EXPECT_TRUE(equipment->GetStageEquipmentTableData(equipment->StageEquipmentList()[0].UniqueID.value()));
@@ -198,12 +198,12 @@ TEST_F(Stats, AreScaledByRatesOfWeapon) {
     const HeroEquipmentTable& knife = Row(KNIFE);
     EXPECT_EQ(equipment->GetTotalWeaponAtkValue(knife), 8 + 4 * 0.5f);
     EXPECT_EQ(equipment->GetTotalWeaponDamageValue(knife), 12);
-    SpecialEffects::AddActiveEquipmentSpecialAbilityType(SpecialAbility::DodgeThenAddDamageRate, 50);
+    SpecialAbilities::AddActiveEquipmentSpecialAbilityType(SpecialAbility::DodgeThenAddDamageRate, 50);
     // Keeps the first value.
-    SpecialEffects::AddActiveEquipmentSpecialAbilityType(SpecialAbility::DodgeThenAddDamageRate, 90);
+    SpecialAbilities::AddActiveEquipmentSpecialAbilityType(SpecialAbility::DodgeThenAddDamageRate, 90);
     EXPECT_EQ(equipment->GetTotalWeaponDamageValue(knife), 18);
     EXPECT_EQ(equipment->GetTotalWeaponAbility(knife, AbilityType::CoolDownTime), 2);
-    SpecialEffects::AddActiveEquipmentSpecialAbilityType(SpecialAbility::CriThenAddAtkSpeedRate, 99);
+    SpecialAbilities::AddActiveEquipmentSpecialAbilityType(SpecialAbility::CriThenAddAtkSpeedRate, 99);
     // Limited to the minimum.
     EXPECT_FLOAT_EQ(equipment->GetTotalWeaponAbility(knife, AbilityType::CoolDownTime), 0.1f);
     EXPECT_EQ(equipment->GetTotalWeaponAbility(knife, AbilityType::DodgeRate), 0);
@@ -219,9 +219,9 @@ TEST_F(Stats, DrawOneRandomNumberPerHitAndDoubleDamageInFever) {
     play.app.random.Prescribe({99});
     EXPECT_TRUE(equipment->GetFinalWeaponDamageValue(knife, false).second);
     EXPECT_EQ(play.app.random.Draws(), 3);
-    EXPECT_EQ(SpecialEffects::CheckFeverDamage(12), 12);
+    EXPECT_EQ(SpecialAbilities::CheckFeverDamage(12), 12);
     HeroFlags::Get().isHeroFever = true;
-    EXPECT_EQ(SpecialEffects::CheckFeverDamage(12), 24);
+    EXPECT_EQ(SpecialAbilities::CheckFeverDamage(12), 24);
 }
 
 TEST_F(Stats, ReduceDamageByDefenceWithoutHealing) {

@@ -69,7 +69,7 @@ TEST(KX_Util, LoadsPicturesOfDeviceUnlessDamaged) {
     ASSERT_TRUE(Engine::ReplaceFile(folder + "photo.jpg", photo));
     ASSERT_TRUE(Engine::ReplaceFile(folder + "half.jpg", photo.substr(0, 100)));
     ASSERT_TRUE(Engine::ReplaceFile(folder + "cut.jpg", photo.substr(0, photo.size() - 12)));
-    std::string web = Photo(64, 48, {200, 0, 0}, PhotoForm::WEB);
+    std::string web = Photo(64, 48, {200, 0, 0}, PhotoKind::WEB);
     ASSERT_TRUE(Engine::ReplaceFile(folder + "web.jpg", web));
     const std::size_t last = web.rfind("\xFF\xDA"), end = web.size() - 2;
     const std::string finest = web.substr(last, end - last);

@@ -44,6 +44,20 @@ TEST_F(Popups, ReturnResultOnGoBackRootButNotOnSceneChange) {
     EXPECT_EQ(received, "cancelled");
 }
 
+// Otherwise the caller would open the next view while the game ends.
+TEST_F(Popups, ReturnNoResultIfDestroyedWhileTheyClose) {
+    OpenAll("P");
+    navigation.PushAsync(ConfigurationOf("Animated")).Forget();
+    play.Run(1);
+    Await(*navigation.GetViewController("Animated"));
+    navigation.PopAsync().Forget();
+    play.Frames(2);
+    EXPECT_EQ(received, "pending");
+    navigation.Owner().Destroy();  // as at the end of the game
+    play.Frames(1);
+    EXPECT_EQ(received, "cancelled");
+}
+
 TEST_F(Popups, AllowOpeningNextOneWhenResultArrives) {
     OpenAll("P");
     play.app.Run([this]() -> Task<> {

@@ -146,10 +146,10 @@ TEST_F(Calls, ConvertServerExceptionsToErrorsWithCorrelationId) {
         {other, StatusCode::Internal, "broken"},
     };
     for (const auto& expected : cases) {
-        const auto answer = ExceptionHelpers::Handle(expected.error, nullptr, id);
-        EXPECT_EQ(answer.status, expected.status);
-        EXPECT_EQ(answer.detail, expected.detail);
-        EXPECT_EQ(answer.trailers, (ZantorSDK::Metadata{{"correlationid", id}}));
+        const auto error = ExceptionHelpers::Handle(expected.error, nullptr, id);
+        EXPECT_EQ(error.status, expected.status);
+        EXPECT_EQ(error.detail, expected.detail);
+        EXPECT_EQ(error.trailers, (ZantorSDK::Metadata{{"correlationid", id}}));
     }
     EXPECT_EQ(duplicate.trailers.size(), 1u);
     EXPECT_EQ(Lines(RecordedCall::ERROR).size(), 3u);

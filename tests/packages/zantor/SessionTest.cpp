@@ -159,7 +159,7 @@ TEST_F(Session, CallIsDroppedIfAnotherPlayerSignsIn) {
     SignIn();
     const std::string save = "zantor.v1.storage.StorageSvc/Save";
     for (int i = 0; i < 5; ++i) server->QueueOutcome(save, {.status = StatusCode::Unauthenticated});
-    const auto last = ZantorClient::SaveStorageAsync("his", "A");
+    const auto last = ZantorClient::SaveStorageAsync("of the first player", "A");
     play.Run(6);
     ZantorClient::SignOut();
     SignIn();

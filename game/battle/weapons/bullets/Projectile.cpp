@@ -7,7 +7,7 @@
 #include "game/battle/weapons/bullets/ProjectileRangeCollider.h"
 #include "game/battle/weapons/hits/WeaponHit.h"
 #include "game/player/equipment/EquipmentViewModel.h"
-#include "game/player/equipment/SpecialEffects.h"
+#include "game/player/equipment/SpecialAbilities.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/tables/hero/SpecialAbilityTable.h"
 
@@ -60,7 +60,7 @@ void Projectile::CreateProjectileTail(Special type) {
 }
 
 void Projectile::SetMaxDistanceForAbilityData(float distance) {
-    SetMaxDistance(Helper::SpecialEffects::GetRangeValueFromData(distance));
+    SetMaxDistance(Helper::SpecialAbilities::GetRangeValueFromData(distance));
 }
 
 void Projectile::SetFire(bool isFire) {

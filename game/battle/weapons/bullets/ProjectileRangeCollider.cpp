@@ -12,7 +12,7 @@
 #include "game/battle/weapons/bullets/BaseProjectile.h"
 #include "game/battle/weapons/hits/WeaponHit.h"
 #include "game/player/equipment/EquipmentViewModel.h"
-#include "game/player/equipment/SpecialEffects.h"
+#include "game/player/equipment/SpecialAbilities.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/tables/hero/SpecialAbilityTable.h"
 
@@ -123,7 +123,7 @@ void ProjectileRangeCollider::ApplyAbility(const Ability& ability, const WeaponH
 void ProjectileRangeCollider::HitNext(BaseCharacter& monster) {
     BaseProjectile& bullet = *_baseProjectile;
     const bool isBounce = bullet.remainProjectileSpecialAbilityType == Special::Bounce;
-    const int damage = Truncate(Helper::SpecialEffects::CheckFeverDamage(bullet.specialDamage));
+    const int damage = Truncate(Helper::SpecialAbilities::CheckFeverDamage(bullet.specialDamage));
     const Vector3 from = isBounce ? bullet.startPos : bullet.GetWeapon()->RangePosition();
     WeaponHit::DealDamage(monster, damage, false, bullet.knockBackValue, from, Special::None);
     ShowHit(monster);

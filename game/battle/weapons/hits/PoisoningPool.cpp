@@ -2,7 +2,7 @@
 #include "engine/templates/ComponentType.h"
 #include "game/battle/InGameManager.h"
 #include "game/battle/weapons/hits/PoisoningPoolRangeCollider.h"
-#include "game/player/equipment/SpecialEffects.h"
+#include "game/player/equipment/SpecialAbilities.h"
 
 namespace Brisel {
 ENGINE_COMPONENT(PoisoningPool)
@@ -12,7 +12,7 @@ void PoisoningPool::Init(InGameManager& inGameManager, float poolDuration, float
     _inGameManager = &inGameManager;
     _poolDuration = poolDuration;
     const float diameter =
-        Helper::SpecialEffects::GetRangeValueFromData(poolRadius) * 2;  // it is drawn 1 unit wide
+        Helper::SpecialAbilities::GetRangeValueFromData(poolRadius) * 2;  // it is drawn 1 unit wide
     GetTransform().SetLocalScale({diameter, diameter, 1});
     attackRangeCollider->Init(*this, attackDuration, attackDamage);
     _isFlowTime = true;

@@ -5,7 +5,7 @@
 #include "game/battle/BaseCharacter.h"
 #include "game/battle/BodyCollider.h"
 #include "game/battle/weapons/hits/PoisoningPool.h"
-#include "game/player/equipment/SpecialEffects.h"
+#include "game/player/equipment/SpecialAbilities.h"
 
 namespace Brisel {
 ENGINE_COMPONENT(PoisoningPoolRangeCollider)
@@ -28,7 +28,7 @@ void PoisoningPoolRangeCollider::Init(PoisoningPool& poisoningPool, float attack
 
 void PoisoningPoolRangeCollider::SetActiveCollider(bool active) { collider->SetEnabled(active); }
 void PoisoningPoolRangeCollider::SetRadius(float value) {
-    collider->SetRadius(Helper::SpecialEffects::GetRangeValueFromData(value));
+    collider->SetRadius(Helper::SpecialAbilities::GetRangeValueFromData(value));
 }
 
 void PoisoningPoolRangeCollider::OnContactEnter(const Engine::Contact& contact) {

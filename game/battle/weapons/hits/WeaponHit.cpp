@@ -6,7 +6,7 @@
 #include "game/battle/InGameManager.h"
 #include "game/battle/weapons/BaseWeapon.h"
 #include "game/player/equipment/EquipmentViewModel.h"
-#include "game/player/equipment/SpecialEffects.h"
+#include "game/player/equipment/SpecialAbilities.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/tables/hero/SpecialAbilityTable.h"
 #include "game/tables/TableExtension.h"
@@ -39,7 +39,7 @@ bool WeaponHit::CheckConditionSpecialEffect(const Ability& ability, bool isCri) 
 WeaponHit::WeaponHit(BaseWeapon& weapon, BaseCharacter& target) : _weapon(weapon), _target(target) {
     const auto [damage, isCri] =
         weapon.GetEquipmentViewModel().GetFinalWeaponDamageValue(weapon.GetWeaponData(), target.IsMaxHp());
-    _damage = Helper::SpecialEffects::CheckFeverDamage(damage);
+    _damage = Helper::SpecialAbilities::CheckFeverDamage(damage);
     _isCri = isCri;
     if (!weapon.enableHpSteal) return;
     const float stolen = weapon.GetEquipmentViewModel().GetHpSteal(weapon.GetWeaponData());

@@ -1,5 +1,5 @@
 #include <gmock/gmock.h>
-#include "game/player/equipment/SpecialEffects.h"
+#include "game/player/equipment/SpecialAbilities.h"
 #include "tests/game/battle/monsters/Arena.h"
 using namespace Brisel;
 using namespace MasterData;
@@ -130,7 +130,7 @@ TEST_F(MonsterHit, HealingStopsAtMaximum) {
 
 TEST_F(MonsterHit, CriticalHitRaisesAttackSpeedEvenIfMonsterIsDefeated) {
     const auto isQuick = [] {
-        return Helper::SpecialEffects::IsActiveEquipmentSpecialAbilityType(Ability::CriThenAddAtkSpeedRate);
+        return Helper::SpecialAbilities::IsActiveEquipmentSpecialAbilityType(Ability::CriThenAddAtkSpeedRate);
     };
     monster->AddHp(-1, true);
     EXPECT_FALSE(isQuick());

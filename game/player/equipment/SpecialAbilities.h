@@ -5,7 +5,7 @@
 #include "game/tables/Enums.h"
 
 namespace Brisel::Helper {
-struct SpecialEffects {
+struct SpecialAbilities {
     static MasterData::AbilityRefType GetAbilityRefType(MasterData::AbilityType type);
     static std::optional<float> IsActiveEquipmentSpecialAbilityType(
         MasterData::EquipmentSpecialAbilityType type);
