@@ -144,11 +144,7 @@ Task<> Login::SignIn(const Screen& screen) {
     // Never move data between accounts, except that pickups of a lost account go to the one that replaces it.
     if (!isSame && isKnown) ClearPreviousPlayer();
     // If the session is not on disk, the next start would create a new guest account.
-    ZantorSDK::IAuthenticationRepository& session = DataHelper::AuthenticationRepository();
-    while (!co_await saves.FlushToDisk() || !session.IsSaved()) {
-        co_await screen.ShowProblem(Problem::DISK);
-        session.Save();
-    }
+    while (!co_await saves.FlushToDisk()) co_await screen.ShowProblem(Problem::DISK);
     saves.onPendingDropped = [] {
         PurchaseUseCase::HoldOrders();  // what an order has just unlocked may have been dropped
         // An offline reward granted on this device was dropped too, so the offline time continues.

@@ -167,8 +167,8 @@ TEST_F(AccountJourney, RestoresPurchaseIfPendingChangesWereDropped) {
     EXPECT_TRUE(RunState::Get().isNoAds);
 }
 
-// The disk was full, so the device has not stored whose order it is.
-TEST_F(AccountJourney, CreditsEntitlementToItsBuyerAfterDiskWasFull) {
+// The disk is full, so the device stores neither whose order it is nor the logout.
+TEST_F(AccountJourney, KeepsPurchaseIfDiskWasFullAtLogout) {
     {
         AccountGame game(folder / "first", backend);
         game.MakeProgress(9);
@@ -185,9 +185,6 @@ TEST_F(AccountJourney, CreditsEntitlementToItsBuyerAfterDiskWasFull) {
     }
     fs::remove_all(folder / "first/preferences.tmp");
     AccountGame game(folder / "first", backend);
-    game.Run(3);
-    EXPECT_FALSE(RunState::Get().isNoAds);
-    game.LogInAgain();
     game.Run(3);
     EXPECT_TRUE(RunState::Get().isNoAds);
 }

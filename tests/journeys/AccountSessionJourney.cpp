@@ -111,28 +111,6 @@ TEST_F(AccountJourney, KeepsAccountWhileProviderRejectsLogin) {
     EXPECT_EQ(PlayerId(), player);
 }
 
-// For a guest, the stored login is the only access to the account.
-TEST_F(AccountJourney, RestoresDamagedLoginFileFromCopy) {
-    std::string player;
-    int floor = 0;
-    for (const char* file : {"", "session", "session.key"}) {
-        if (*file) {
-            std::string content = *ReadFile(folder / "first" / file);
-            content[content.size() / 2] ^= 1;
-            ASSERT_TRUE(ReplaceFile(folder / "first" / file, content));
-        }
-        AccountGame game(folder / "first", backend);
-        if (player.empty()) {
-            game.MakeProgress(7);
-            player = PlayerId();
-            floor = game.Player().stageData.ReachedMaxStage;
-        }
-        EXPECT_EQ(PlayerId(), player) << file;
-        EXPECT_EQ(game.Player().stageData.ReachedMaxStage, floor) << file;
-        game.Close();
-    }
-}
-
 // The phone was unused for a month, with a pending change.
 TEST_F(AccountJourney, ChecksOtherDevicesAfterSessionExpired) {
     constexpr double DAY = 24 * 3600;

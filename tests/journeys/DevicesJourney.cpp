@@ -3,6 +3,7 @@
 #include "game/player/GameEvents.h"
 #include "game/player/NameChange.h"
 #include "game/tables/Constants.h"
+#include "tests/journeys/CopyLogin.h"
 #include "tests/journeys/ProgressTrial.h"
 #include "tests/journeys/TemporaryFolder.h"
 
@@ -36,7 +37,7 @@ struct DevicesJourney : testing::Test {
     // Plays on one of the player's devices, all with the same login. Ends with a power cut.
     void PlayOn(const std::string& device, const std::function<void(ProgressTrial::Run&)>& play,
                 int daysSetBack = 0) {
-        ProgressTrial::TakeLogin(folder / "phone", folder / device);
+        CopyLogin(folder / "phone", folder / device);
         ProgressTrial::Run run(folder / device, folder / "backend");
         run.device.SetUtcTicks(run.device.UtcTicks() - TimeSpan::FromMinutes(daysSetBack * 24 * 60).ticks);
         run.Load();

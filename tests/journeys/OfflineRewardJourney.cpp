@@ -3,6 +3,7 @@
 #include "game/popups/CommonPopupController.h"
 #include "game/services/TimeHelper.h"
 #include "packages/utility/Util.h"
+#include "tests/journeys/CopyLogin.h"
 #include "tests/journeys/Spender.h"
 
 using testing::IsEmpty;
@@ -26,10 +27,6 @@ struct PhoneAndTablet {
         std::filesystem::create_directories(phone / "backend");
         std::filesystem::create_directories(tablet);
         std::filesystem::create_directory_symlink(phone / "backend", tablet / "backend");
-    }
-    void SignInOnTablet() const {
-        for (const char* login : {"session", "session.key"})
-            std::filesystem::copy_file(phone / login, tablet / login);
     }
 };
 constexpr auto SHOWS_TAKEOVER = [] { return CampMenus::Top() == "CommonPopup"; };
@@ -381,7 +378,7 @@ TEST(OfflineReward, IsGrantedAgainIfItsSaveWasLost) {
     {
         Spender there(devices.phone, At(8));
         there.game.Link().WaitForUploads();
-        devices.SignInOnTablet();
+        CopyLogin(devices.phone, devices.tablet);
         there.game.device.SendEvent({DeviceEvent::PAUSE});
         there.game.app.RunFrame();
         {
@@ -407,7 +404,7 @@ TEST(OfflineReward, CountsTimeWhileSessionIsTakenOver) {
     {
         Spender there(devices.phone, At(2));
         there.game.Link().WaitForUploads();
-        devices.SignInOnTablet();
+        CopyLogin(devices.phone, devices.tablet);
         Spender(devices.tablet, At(2)).game.Link().WaitForUploads();
         there.game.app.time.scale = 1;
         ASSERT_TRUE(there.game.RunUntil(SHOWS_TAKEOVER, 150));

@@ -20,6 +20,7 @@
 #include "packages/zantor/local/InProcessServer.h"
 #include "packages/zantor/session/IAuthenticationRepository.h"
 #include "server/backend/Database.h"
+#include "tests/journeys/CopyLogin.h"
 #include "tests/journeys/PlayerSnapshot.h"
 #include "tests/journeys/RandomActions.h"
 
@@ -78,14 +79,6 @@ public:
             Load();
         }
     };
-
-    // Copies the login to a device without one.
-    static void TakeLogin(const std::filesystem::path& from, const std::filesystem::path& to) {
-        std::filesystem::create_directories(to);
-        for (const char* part : {"session", "session.key"})
-            if (!std::filesystem::exists(to / part) && std::filesystem::exists(from / part))
-                std::filesystem::copy_file(from / part, to / part);
-    }
 
 private:
     void Start() {
@@ -287,7 +280,7 @@ private:
         constexpr std::array NAMES{"phone", "tablet", "desktop"};
         const std::string former =
             std::exchange(_device, NAMES.at(static_cast<std::size_t>(_dice.Range(0, _devices))));
-        TakeLogin(_folder / former, _folder / _device);
+        CopyLogin(_folder / former, _folder / _device);
         if (starts == 1) return;
         const PlayerSnapshot now = OnBackend();
         const auto left = _left.find(_device);

@@ -226,16 +226,15 @@ TEST_F(TitleJourney, KeepsAccountWhileBackendIsUnavailable) {
 }
 
 // Simulates a full disk by blocking writes: a file replaces the backend's folder, or a folder replaces the
-// temporary file of the preferences or of the session.
+// temporary file of the preferences.
 TEST_F(TitleJourney, ReportsFullDiskAndRetries) {
     const PlayerSnapshot owned = PlayOnce();
     const fs::path backend = folder / "backend", hidden = folder / "hidden",
-                   draft = folder / "preferences.tmp", session = folder / "session.tmp";
+                   draft = folder / "preferences.tmp";
     const std::pair<std::function<void()>, std::function<void()>> faults[] = {
         {[&] { fs::rename(backend, hidden), std::ofstream(backend).put(' '); },
          [&] { fs::remove(backend), fs::rename(hidden, backend); }},
-        {[&] { fs::create_directories(draft / "x"); }, [&] { fs::remove_all(draft); }},
-        {[&] { fs::create_directories(session / "x"); }, [&] { fs::remove_all(session); }}};
+        {[&] { fs::create_directories(draft / "x"); }, [&] { fs::remove_all(draft); }}};
     for (const auto& [fill, empty] : faults) {
         GameStart game(folder);
         fill();

@@ -274,8 +274,13 @@ TEST_F(ServerProgram, RepliesToWebRequests) {
 // its own replies.
 TEST_F(ServerProgram, RepliesOnlyToTheGameThatCalled) {
     SignIn();
+    const std::string player = session.PlayerId(), token = session.AccessToken();
+    const Engine::DateTime expires = session.AccessTokenExpires();
     for (int i = 0; i < 20; ++i) {
-        Play next;
+        Play next;  // has a data folder of its own
+        session.SetPlayerId(player);
+        session.SetAccessToken(token);
+        session.SetAccessTokenExpires(expires);
         ZantorClient::TrustLocalServer(server->Authority());
         ZantorClient::Initialize(server->BackendAddress(), session, 10);
         const std::string own = std::to_string(i);

@@ -16,8 +16,6 @@ void AuthenticationRepository::SetLoginProvider(ZantorSDK::LoginProvider provide
     Preferences().SetInt(LOGIN_PROVIDER, static_cast<int>(provider));
 }
 
-void AuthenticationRepository::Save() { Preferences().FlushAtFrameEnd(); }
-
 bool AuthenticationRepository::HasAuthKey() const {
     return !PlayerId().empty() && !LoginProviderKey().empty() && !AccessToken().empty();
 }

@@ -8,7 +8,6 @@ class AuthenticationRepository : public SessionStore {
 public:
     ZantorSDK::LoginProvider LoginProvider() const override;
     void SetLoginProvider(ZantorSDK::LoginProvider provider) override;
-    void Save() override;
     bool HasAuthKey() const override;
     bool IsExpired() const override;  // by the device's own clock
 

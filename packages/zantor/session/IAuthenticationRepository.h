@@ -7,7 +7,7 @@
 namespace ZantorSDK {
 // Stores the session on the device: the login that identifies the account, the player, and the tokens.
 // Missing texts read as "", missing times as the first moment of year 1. Changes take effect immediately;
-// Save writes them to disk.
+// Save writes them to disk at the end of the frame.
 class IAuthenticationRepository {
 public:
     virtual ~IAuthenticationRepository() = default;
@@ -38,8 +38,7 @@ public:
     virtual void SetAccessTokenExpires(Engine::DateTime time) = 0;
 
     virtual void Save() = 0;
-    virtual bool IsSaved() const { return true; }  // false if the last Save failed
-    virtual void Delete() = 0;                     // the whole session except the country
+    virtual void Delete() = 0;  // the whole session except the country
     virtual bool HasAuthKey() const = 0;
     virtual bool IsExpired() const = 0;  // the next call must sign in first
 };

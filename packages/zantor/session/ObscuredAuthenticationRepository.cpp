@@ -1,21 +1,17 @@
 #include "packages/zantor/session/ObscuredAuthenticationRepository.h"
 
-#include <filesystem>
-
 #include "engine/core/Application.h"
 #include "engine/device/Preferences.h"
-#include "packages/logging/Log.h"
-#include "packages/zantor/session/EncryptedFile.h"
+#include "packages/utility/storage/EncryptedPlayerPrefs.h"
 #include "packages/zantor/session/TimeHelper.h"
 
 namespace ZantorSDK {
+using VelmorGames::Utility::EncryptedPlayerPrefs;
+
 namespace {
 constexpr const char* VelmorIDKey = "zantor.velmor.id";
 
 Engine::Preferences& Preferences() { return Engine::App().device.Preferences(); }
-EncryptedFile File() {
-    return EncryptedFile(std::filesystem::path(Engine::App().device.DataFolder()) / "session");
-}
 }  // namespace
 
 ZantorSDK::LoginProvider ObscuredAuthenticationRepository::LoginProvider() const {
@@ -29,6 +25,16 @@ void ObscuredAuthenticationRepository::SetLoginProvider(ZantorSDK::LoginProvider
     Set(LOGIN_PROVIDER, name ? name : std::to_string(static_cast<int>(provider)));
 }
 
+std::string ObscuredAuthenticationRepository::AccessToken() const {
+    if (_accessToken.empty()) _accessToken = SessionStore::AccessToken();
+    return _accessToken;
+}
+
+void ObscuredAuthenticationRepository::SetAccessToken(const std::string& token) {
+    SessionStore::SetAccessToken(token);
+    _accessToken = token;
+}
+
 std::string ObscuredAuthenticationRepository::VelmorId() const {
     return Preferences().GetString(VelmorIDKey);
 }
@@ -36,14 +42,9 @@ void ObscuredAuthenticationRepository::SetVelmorId(const std::string& id) {
     Preferences().SetString(VelmorIDKey, id);
 }
 
-void ObscuredAuthenticationRepository::Save() {
-    const auto saved = File().Write(Entries());
-    _isSaved = static_cast<bool>(saved);
-    if (!saved) Log::Error("ObscuredAuthenticationRepository", saved.Why());
-}
-
 void ObscuredAuthenticationRepository::Delete() {
     Preferences().DeleteKey(VelmorIDKey);
+    _accessToken.clear();
     SessionStore::Delete();
 }
 
@@ -53,16 +54,12 @@ bool ObscuredAuthenticationRepository::IsExpired() const {
 }
 
 std::string ObscuredAuthenticationRepository::Get(const std::string& name) const {
-    const auto entry = Entries().find(name);
-    return entry == Entries().end() ? std::string() : entry->second;
+    return EncryptedPlayerPrefs::GetString(name);
 }
 void ObscuredAuthenticationRepository::Set(const std::string& name, const std::string& value) {
-    Entries()[name] = value;
+    EncryptedPlayerPrefs::SetString(name, value);
 }
-void ObscuredAuthenticationRepository::Remove(const std::string& name) { Entries().erase(name); }
-
-std::map<std::string, std::string>& ObscuredAuthenticationRepository::Entries() const {
-    if (!_entries) _entries = File().Read();
-    return *_entries;
+void ObscuredAuthenticationRepository::Remove(const std::string& name) {
+    EncryptedPlayerPrefs::DeleteKey(name);
 }
 }  // namespace ZantorSDK

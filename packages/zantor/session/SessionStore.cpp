@@ -6,6 +6,7 @@
 #include <cstdlib>
 
 #include "engine/core/Application.h"
+#include "engine/device/Preferences.h"
 
 namespace ZantorSDK {
 using Engine::DateTime;
@@ -44,6 +45,8 @@ DateTime SessionStore::CreateDate() const {
 void SessionStore::SetCreateDate(DateTime date) { Set(CREATE_DATE_KEY, date.ToString(TIME_FORMAT)); }
 DateTime SessionStore::AccessTokenExpires() const { return Read(Get(ACCESS_TOKEN_EXPIRES_KEY)); }
 void SessionStore::SetAccessTokenExpires(DateTime time) { Set(ACCESS_TOKEN_EXPIRES_KEY, Write(time)); }
+
+void SessionStore::Save() { Engine::App().device.Preferences().FlushAtFrameEnd(); }
 
 void SessionStore::Delete() {
     for (const char* name :

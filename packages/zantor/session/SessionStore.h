@@ -31,6 +31,7 @@ public:
     Engine::DateTime AccessTokenExpires() const override;
     void SetAccessTokenExpires(Engine::DateTime time) override;
 
+    void Save() override;
     void Delete() override;
 
 protected:

@@ -43,47 +43,23 @@ TEST_F(Session, StartsAfterGuestSignsUpAndIn) {
     EXPECT_FALSE(session.IsExpired());  // a changed system clock has no effect
 }
 
-TEST_F(Session, IsEncryptedOnDiskAndSurvivesOneDamagedCopy) {
+TEST_F(Session, IsEncryptedOnDisk) {
     SignIn();
     session.SetCountryCode("us");
     session.Save();
-    const std::filesystem::path file = std::filesystem::path(play.device.DataFolder()) / "session";
-    const std::string sealed = *Engine::ReadFile(file);
-    for (const auto& secret : {session.LoginProviderKey(), session.AccessToken(), std::string("zantor")}) {
-        EXPECT_EQ(sealed.find(secret), std::string::npos);
-    }
-    for (const char* name : {"session", "session.key", "session.copy", "session.copy.key"}) {
-        EXPECT_EQ(std::filesystem::status(file.parent_path() / name).permissions(),
-                  std::filesystem::perms(0600));
-    }
+    play.Frames(1);
+    const std::string stored =
+        *Engine::ReadFile(std::filesystem::path(play.device.DataFolder()) / "preferences");
+    for (const auto& secret : {session.LoginProviderKey(), session.AccessToken(), std::string("zantor")})
+        EXPECT_EQ(stored.find(secret), std::string::npos);
     const ZantorSDK::ObscuredAuthenticationRepository again;
     EXPECT_EQ(again.AccessToken(), session.AccessToken());
     EXPECT_EQ(again.AccessTokenExpires().ToUtc(), session.AccessTokenExpires().ToUtc());
-
-    for (const char* copy : {"", ".copy"}) {
-        const std::string name = file.string() + copy;
-        EXPECT_TRUE(ZantorSDK::ObscuredAuthenticationRepository().HasAuthKey());
-        std::string changed = *Engine::ReadFile(name);
-        changed[changed.size() / 2] ^= 1;
-        ASSERT_TRUE(Engine::ReplaceFile(name, changed));
-        const bool isThere = ZantorSDK::ObscuredAuthenticationRepository().HasAuthKey();
-        EXPECT_EQ(isThere, !*copy);
-        EXPECT_EQ(*Engine::ReadFile(name + ".aside"), changed);  // not overwritten
-    }
 
     session.SetVelmorId("v");
     session.Delete();
     EXPECT_EQ(session.CountryCode(), "us");
     EXPECT_EQ(session.LoginProviderKey() + session.AccessToken() + session.VelmorId(), "");
-}
-
-TEST_F(Session, CanBeSavedAgainAfterItsKeysWereDamaged) {
-    SignIn();
-    for (const char* key : {"/session.key", "/session.copy.key"})
-        ASSERT_TRUE(Engine::ReplaceFile(play.device.DataFolder() + key, "short"));
-    EXPECT_FALSE(ZantorSDK::ObscuredAuthenticationRepository().HasAuthKey());
-    session.Save();
-    EXPECT_TRUE(ZantorSDK::ObscuredAuthenticationRepository().HasAuthKey());
 }
 
 TEST_F(Session, IsReadableInPreferencesOfUnencryptedRepository) {
