@@ -1,12 +1,14 @@
 #include "server/backend/Orders.h"
 
-#include <charconv>
-#include <fstream>
+#include <algorithm>
 #include <stdexcept>
 #include <utility>
 #include <vector>
 
+#include "engine/base/Files.h"
 #include "engine/base/Json.h"
+#include "engine/base/Numbers.h"
+#include "engine/base/Text.h"
 #include "server/backend/Refusal.h"
 
 namespace Server {
@@ -15,11 +17,6 @@ using Zantor::Protos::V1::Order::PurchaseWithCashRequest;
 
 namespace {
 constexpr const char* COINS = "1100";
-
-// Columns of the shop table.
-constexpr std::size_t AMOUNT = 2;
-constexpr std::size_t KIND = 11;  // 1: a permanent purchase without coins
-constexpr std::size_t PRODUCT = 12;
 
 // The content of a receipt, as JSON.
 struct Receipt {
@@ -37,32 +34,26 @@ Receipt Read(const Signer& store, const std::string& receiptData) {
     return receipt;
 }
 
-std::vector<std::string> Cells(const std::string& line) {
-    std::vector<std::string> cells(1);
-    for (const char c : line) {
-        if (c == '\t') {
-            cells.emplace_back();
-        } else if (c != '\r') {
-            cells.back() += c;
-        }
-    }
-    return cells;
+std::size_t ColumnOf(const std::vector<std::string_view>& header, std::string_view name) {
+    const auto found = std::find(header.begin(), header.end(), name);
+    if (found == header.end()) throw std::runtime_error("the shop table has no column " + std::string(name));
+    return static_cast<std::size_t>(found - header.begin());
 }
 }  // namespace
 
 Products ReadProducts(const std::filesystem::path& shopTable) {
-    std::ifstream stream(shopTable);
-    if (!stream) throw std::runtime_error("cannot read " + shopTable.string());
+    const auto table = Engine::ReadFile(shopTable);
+    if (!table) throw std::runtime_error(table.Why());
+    const auto rows = Engine::Split(*table, '\n');
+    const auto header = Engine::Split(rows[0], '\t');
+    const std::size_t product = ColumnOf(header, "IapId"), amount = ColumnOf(header, "Amount"),
+                      kind = ColumnOf(header, "ConsumableType");  // "0": coins
     Products products;
-    std::string line;
-    std::getline(stream, line);  // the header
-    while (std::getline(stream, line)) {
-        const std::vector<std::string> cells = Cells(line);
-        if (cells.size() <= PRODUCT || cells[PRODUCT].empty()) continue;
-        std::int64_t amount = 0;
-        const std::string& text = cells[AMOUNT];
-        if (cells[KIND] == "0") std::from_chars(text.data(), text.data() + text.size(), amount);
-        products[cells[PRODUCT]] = amount;
+    for (std::size_t row = 1; row < rows.size(); ++row) {
+        const auto cells = Engine::Split(rows[row], '\t');
+        if (cells.size() != header.size() || cells[product].empty()) continue;
+        const std::int64_t coins = cells[kind] == "0" ? Engine::ParseLong(cells[amount]).ValueOr(0) : 0;
+        products.emplace(cells[product], coins);
     }
     return products;
 }

@@ -327,10 +327,10 @@ TEST_F(BackendTest, RefusesInvalidAndUnauthorizedCalls) {
 
 TEST(Products, AreReadFromShopTable) {
     const auto file = std::filesystem::temp_directory_path() / "brisel-shop-table";
-    std::ofstream(file) << "Index\tShopItemType\tAmount\t\t\t\t\t\t\t\t\tConsumableType\tIapId\n"
-                           "1\tCoin\t160\t\t\t\t\t\t\t\t\t0\t502_coin_160\t\r\n"
-                           "2\tBox\t1\t\t\t\t\t\t\t\t\t0\t\t\n"
-                           "3\tNoAds\t1\t\t\t\t\t\t\t\t\t1\t502_no_ads";
+    std::ofstream(file) << "IapId\tAmount\tConsumableType\n"
+                           "502_coin_160\t160\t0\n"
+                           "\t1\t0\n"
+                           "502_no_ads\t1\t1\n";
     EXPECT_EQ(Server::ReadProducts(file), (Server::Products{{"502_coin_160", 160}, {"502_no_ads", 0}}));
     std::filesystem::remove(file);
     EXPECT_THROW(Server::ReadProducts(file), std::runtime_error);

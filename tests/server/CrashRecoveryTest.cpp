@@ -141,7 +141,7 @@ private:
 TEST(CrashRecovery, ConfirmedCallsAreAppliedExactlyOnceIfServerIsKilled) {
     const auto folder = std::filesystem::temp_directory_path() / ("brisel-survival-" + Engine::NewSecureId());
     std::filesystem::create_directories(folder);
-    std::ofstream(folder / "Shop") << "header\n0\t0\t160\t0\t0\t0\t0\t0\t0\t0\t0\t0\t502_coin_160\n";
+    std::ofstream(folder / "Shop") << "IapId\tAmount\tConsumableType\n502_coin_160\t160\t0\n";
     const ZantorSDK::LocalServer::Settings settings{BRISEL_SERVER, folder, folder / "Shop", ""};
     CurrentChannel channel;
     const auto start = [&] {
