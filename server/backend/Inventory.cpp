@@ -1,9 +1,9 @@
 #include "server/backend/Inventory.h"
 
 #include <algorithm>
-#include <limits>
 #include <map>
 
+#include "engine/base/Numbers.h"
 #include "server/backend/Refusal.h"
 
 namespace Server {
@@ -13,13 +13,10 @@ using namespace Zantor::Protos::V1::Inventory;
 namespace {
 constexpr int MAX_ENTRIES = 1000;
 constexpr std::size_t MAX_DIGITS = 10;
-constexpr std::int64_t MAX_BALANCE = std::numeric_limits<std::int64_t>::max();
 
 void RequireItem(const std::string& name) {
-    const bool number = std::all_of(name.begin(), name.end(), [](char c) { return c >= '0' && c <= '9'; });
-    if (name.empty() || name.size() > MAX_DIGITS || !number) {
+    if (name.size() > MAX_DIGITS || !Engine::IsDigits(name))
         throw Refusal{INVALID_ARGUMENT, "an item's name is not a number"};
-    }
 }
 
 // A negative amount would make the opposite change.
@@ -28,10 +25,8 @@ std::int64_t RequireAmount(std::int64_t amount) {
     return amount;
 }
 
-std::int64_t Add(std::int64_t a, std::int64_t b) { return a > MAX_BALANCE - b ? MAX_BALANCE : a + b; }
-
 std::int64_t AmountOf(const IncreaseRequest::ItemDto& entry) {
-    return Add(RequireAmount(entry.freeamount()), RequireAmount(entry.paidamount()));
+    return Engine::AddSaturated(RequireAmount(entry.freeamount()), RequireAmount(entry.paidamount()));
 }
 std::int64_t AmountOf(const DecreaseRequest::ItemDto& entry) { return -RequireAmount(entry.amount()); }
 
@@ -84,8 +79,7 @@ std::int64_t Inventory::Change(const std::string& bundleId, const std::string& p
     const auto row = _database.First("SELECT amount FROM items WHERE bundle = ? AND player = ? AND name = ?",
                                      bundleId, playerId, item);
     const std::int64_t previous = row ? row->Number(0) : 0;
-    const std::int64_t balance =
-        amount < 0 ? std::max<std::int64_t>(0, previous + amount) : Add(previous, amount);
+    const std::int64_t balance = std::max<std::int64_t>(0, Engine::AddSaturated(previous, amount));
     _database.Run("INSERT OR REPLACE INTO items VALUES (?, ?, ?, ?)", bundleId, playerId, item, balance);
     return balance;
 }
