@@ -134,7 +134,6 @@ Task<> BackendLink::WatchServer() {
     for (;;) {
         co_await Delay(SERVER_CHECK_INTERVAL, Clock::Real);
         if (!_child->IsRunning()) RestartServer();
-        if (_isAccountMissing) _isAccountMissing = !co_await RecreateAccount();
     }
 }
 
@@ -142,29 +141,6 @@ void BackendLink::RestartServer() {
     const std::string former = _child->BackendAddress();
     if (!StartServer() || !_isOwnInUse) return;
     if (_child->BackendAddress() != former) InitializeClient(_child->BackendAddress());
-    // The database was damaged or deleted during the game, so this account may be lost. Before the save is
-    // loaded, the sign-in handles that.
-    if (_child->MayLackAccounts() && KX_ServerDataManager::Instance().AreLoaded()) _isAccountMissing = true;
-}
-
-// Creates the account again if the backend has lost it, and uploads the full local state. Returns false if it
-// should be retried.
-Task<bool> BackendLink::RecreateAccount() {
-    const ZantorSDK::IAuthenticationRepository& session = Helper::DataHelper::AuthenticationRepository();
-    const auto signedIn = co_await ZantorClient::SignInAsync();
-    if (signedIn.Cause == ZantorSDK::StatusCode::NotFound) {
-        if (!KX_ServerDataManager::Instance().QueueFullUpload()) co_return true;  // the player has just left
-        (void)co_await ZantorClient::SignUpAsync(session.Nickname(), session.CountryCode(),
-                                                 session.AvatarName(), session.LoginProvider(),
-                                                 session.LoginProviderKey(), {});
-    }
-    if (signedIn.StatusCode != ZantorSDK::StatusCode::OK) co_return false;
-    KX_ServerDataManager::Instance().BeginSession(session.PlayerId());
-    try {
-        co_return co_await KX_ServerDataManager::Instance().Resume();
-    } catch (const OperationCancelled&) {
-        co_return true;  // the game restarts, and signs in by itself
-    }
 }
 
 Result<> BackendLink::StartInProcess() {

@@ -36,8 +36,6 @@ public:
     Engine::Result<> Connect(const std::string& address = "");
     // The game's own backend cannot write to its folder, and so cannot reply either.
     bool IsDiskFull() const;
-    // The backend may have lost this account, which is being re-created.
-    bool IsAccountMissing() const { return _isAccountMissing; }
     // Call when the client has signed in again during the game. Pauses uploads until the backend was checked
     // for progress made on other devices.
     Engine::Task<> Resync();
@@ -56,11 +54,9 @@ private:
     bool StartServer();
     void RestartServer();
     Engine::Task<> WatchServer();
-    Engine::Task<bool> RecreateAccount();
     Engine::Result<> StartInProcess();
 
     bool _isOwnInUse = false;  // if not, the local server may still run as the app server
-    bool _isAccountMissing = false;
     std::unique_ptr<ZantorSDK::LocalServer> _child;
     std::shared_ptr<ZantorSDK::InProcessServer> _inside;
     ZantorSaveBackend _saves;

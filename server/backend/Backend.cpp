@@ -1,9 +1,12 @@
 #include "server/backend/Backend.h"
 
+#include <fmt/format.h>
+
 #include <exception>
 #include <utility>
 
 #include "engine/base/Crypto.h"
+#include "server/backend/DatabaseCopy.h"
 
 namespace Server {
 namespace {
@@ -16,7 +19,6 @@ constexpr std::int64_t STORED_REPLIES = 10'000;
 constexpr int CLEANUP_INTERVAL = 1000;  // new replies
 constexpr std::size_t MAX_REQUEST_ID = 100;
 constexpr std::string_view BEARER = "Bearer ";
-constexpr std::size_t DIGEST_BYTES = 32;
 
 std::string Metadata(const Call& call, const char* name) {
     const auto entry = call.metadata.find(name);
@@ -91,22 +93,21 @@ void Backend::RequireProviderToken(const Request& request, const Call& call) con
 
 Backend::Backend(Settings settings)
     : _system(std::move(settings.system)),
-      _database(settings.database),
+      _file(settings.database.empty() ? "" : RestoreIfDamaged(std::move(settings.database))),
+      _database(_file),
       _players(_database, _system),
       _sessions(_database, _system),
       _accounts(_database, _system, _players, _sessions),
       _storage(_database, _system),
       _inventory(_database),
       _orders(_database, _system, _inventory, Signer(settings.storeKey), std::move(settings.products)),
-      _providers(std::move(settings.storeKey)),
-      _onDamage(std::move(settings.onDamage)) {
+      _providers(std::move(settings.storeKey)) {
     _database.Run(
         "CREATE TABLE IF NOT EXISTS remembered (id BLOB PRIMARY KEY, call BLOB NOT NULL, reply BLOB NOT NULL,"
         " number INTEGER NOT NULL, bundle BLOB, player BLOB,"
         " FOREIGN KEY (bundle, player) REFERENCES players ON DELETE CASCADE) WITHOUT ROWID");
     _database.Run("CREATE INDEX IF NOT EXISTS rememberedByNumber ON remembered (number)");
     _database.Run("CREATE INDEX IF NOT EXISTS rememberedOfPlayer ON remembered (bundle, player, number)");
-    ConvertOldDatabase();
 
     using enum Effect;
     Open("/zantor.v1.account.AccountSvc/SignUp", CHANGES, _accounts, &Accounts::SignUp);
@@ -125,6 +126,15 @@ Backend::Backend(Settings settings)
     Guarded("/zantor.v1.order.OrderSvc/PurchaseWithCash", CHANGES, _orders, &Orders::PurchaseWithCash);
 }
 
+Backend::~Backend() {
+    if (_file.empty()) return;
+    try {
+        RenewCopy(_database, _file);
+    } catch (const std::exception& error) {
+        fmt::print(stderr, "the copy of {} is not renewed: {}\n", _file, error.what());
+    }
+}
+
 Response Backend::Serve(const Call& call) {
     const auto method = _methods.find(call.path);
     if (method == _methods.end()) return {UNIMPLEMENTED, "unknown method", {}};
@@ -133,9 +143,6 @@ Response Backend::Serve(const Call& call) {
         return {OK, {}, Run(method->second, call)};
     } catch (const Refusal& refusal) {
         return {refusal.status, refusal.reason, {}};
-    } catch (const DamagedDatabase& error) {
-        if (_onDamage) _onDamage();
-        return {UNAVAILABLE, error.what(), {}};
     } catch (const std::exception& error) {
         // A database error, such as a full disk. Nothing has changed, so the caller may retry.
         return {UNAVAILABLE, error.what(), {}};
@@ -181,32 +188,5 @@ void Backend::DeleteOldReplies(const Outcome& newest) {
         " (SELECT number FROM remembered WHERE bundle IS ?1 AND player IS ?2 ORDER BY number DESC LIMIT 1 "
         "OFFSET ?3)",
         newest.bundleId, newest.playerId, STORED_REPLIES);
-}
-
-// An older database holds the guests' keys, the tokens and the replies in plain text. An older version of the
-// server may use the file again after this conversion; then only the rows that it has added are converted.
-void Backend::ConvertOldDatabase() {
-    const auto isOld = [this] {
-        return _database.First("SELECT 1 FROM sqlite_master WHERE name = 'answers'").has_value();
-    };
-    if (!isOld()) return;
-    Database::Transaction transaction(_database);
-    if (!isOld()) return;  // another server has converted it meanwhile
-    const auto convert = [this](const std::string& table, const std::string& column,
-                                const std::string& which) {
-        for (const auto& row : _database.Run("SELECT " + column + " FROM " + table + which))
-            if (row.Text(0).size() != DIGEST_BYTES)
-                _database.Run("UPDATE " + table + " SET " + column + " = ? WHERE " + column + " = ?",
-                              Engine::Sha256(row.Text(0)), row.Text(0));
-    };
-    convert("logins", "key", " WHERE provider = 0");
-    convert("sessions", "access", "");
-    convert("sessions", "refresh", "");
-    for (const auto& row : _database.Run("SELECT id, call, reply, time FROM answers"))
-        _database.Run("INSERT OR IGNORE INTO remembered VALUES (?, ?, ?, ?, NULL, NULL)",
-                      Engine::Sha256(row.Text(0)), row.Text(1), Encrypt(row.Text(2), row.Text(0)),
-                      row.Number(3));
-    _database.Run("DROP TABLE answers");
-    transaction.Commit();
 }
 }  // namespace Server

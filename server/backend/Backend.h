@@ -38,10 +38,10 @@ public:
         std::string storeKey;  // with which the simulated store and login providers sign
         Products products;
         System system = System::Real();
-        std::function<void()> onDamage = {};  // called on any thread when the file is damaged
     };
 
     explicit Backend(Settings settings);
+    ~Backend();  // renews the copy of the database
 
     Response Serve(const Call& call);  // thread-safe
 
@@ -70,10 +70,10 @@ private:
     std::string Run(const Method& method, const Call& call);
     std::string RunOnce(const Method& method, const Call& call, const std::string& requestId);
     void DeleteOldReplies(const Outcome& newest);
-    void ConvertOldDatabase();
 
     std::mutex _mutex;
     System _system;
+    std::string _file;
     Database _database;
     Players _players;
     Sessions _sessions;
@@ -83,7 +83,6 @@ private:
     Orders _orders;
     Signer _providers;
     std::map<std::string, Method> _methods;
-    std::function<void()> _onDamage;
     int _newReplies = 0;  // since the backend's start
 };
 }  // namespace Server

@@ -5,24 +5,16 @@
 #include <sys/stat.h>
 #include <unistd.h>
 
-#include <chrono>
 #include <memory>
-#include <thread>
-
-#include "server/backend/TripleStorage.h"
 
 namespace Server {
 namespace {
 constexpr int BUSY_MILLISECONDS = 5000;  // timeout of a change that waits for another program
 
-// WAL with full synchronisation: one flush per transaction, and committed changes survive a power cut.
-constexpr const char* JOURNAL = "PRAGMA journal_mode = WAL";
-// The journal is merged into the file after only 64 pages, so that it cannot fill a small disk.
-constexpr const char* SETTINGS[] = {JOURNAL,
-                                    "PRAGMA synchronous = FULL",
-                                    "PRAGMA foreign_keys = ON",
-                                    "PRAGMA trusted_schema = OFF",
-                                    "PRAGMA secure_delete = ON",
+// WAL with full synchronisation: one flush per transaction, and committed changes survive a power cut. The
+// journal is merged into the file after only 64 pages, so that it cannot fill a small disk.
+constexpr const char* SETTINGS[] = {"PRAGMA journal_mode = WAL", "PRAGMA synchronous = FULL",
+                                    "PRAGMA foreign_keys = ON", "PRAGMA secure_delete = ON",
                                     "PRAGMA wal_autocheckpoint = 64"};
 
 using Statement = std::unique_ptr<sqlite3_stmt, decltype(&sqlite3_finalize)>;
@@ -54,15 +46,6 @@ void MakeOwnerOnly(const std::string& file) {
     const int made = open(file.c_str(), O_RDWR | O_CREAT | O_EXCL | O_CLOEXEC, S_IRUSR | S_IWUSR);
     if (made >= 0) close(made);
 }
-
-// SQLite's own timeout does not cover the change of the journal mode, which fails if several programs open a
-// new file at the same moment.
-void SwitchJournal(sqlite3* connection) {
-    const auto end = std::chrono::steady_clock::now() + std::chrono::milliseconds(BUSY_MILLISECONDS);
-    while (sqlite3_exec(connection, JOURNAL, nullptr, nullptr, nullptr) == SQLITE_BUSY &&
-           std::chrono::steady_clock::now() < end)
-        std::this_thread::sleep_for(std::chrono::milliseconds(5));
-}
 }  // namespace
 
 void Database::Close::operator()(sqlite3* connection) const { sqlite3_close(connection); }
@@ -70,12 +53,10 @@ void Database::Close::operator()(sqlite3* connection) const { sqlite3_close(conn
 Database::Database(const std::string& file) {
     if (!file.empty()) MakeOwnerOnly(file);
     sqlite3* connection = nullptr;
-    const int result = sqlite3_open_v2(file.empty() ? ":memory:" : file.c_str(), &connection,
-                                       SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, TripleStorage());
+    const int result = sqlite3_open(file.empty() ? ":memory:" : file.c_str(), &connection);
     _connection.reset(connection);
     if (result != SQLITE_OK) Fail();
     sqlite3_busy_timeout(connection, BUSY_MILLISECONDS);
-    SwitchJournal(connection);
     for (const char* setting : SETTINGS) Run(setting);
 }
 
@@ -108,12 +89,6 @@ void Database::Fail() const {
     throw std::runtime_error(reason);
 }
 
-bool Database::IsReplaced() const {
-    int hasMoved = 0;
-    sqlite3_file_control(_connection.get(), nullptr, SQLITE_FCNTL_HAS_MOVED, &hasMoved);
-    return hasMoved != 0;
-}
-
 // Takes the write lock immediately: a transaction that reads first could lose it to another program and fail.
 Database::Transaction::Transaction(Database& database) : _database(database) {
     _database.Run("BEGIN IMMEDIATE");
@@ -125,7 +100,6 @@ Database::Transaction::~Transaction() {
 }
 
 void Database::Transaction::Commit() {
-    if (_database.IsReplaced()) throw DamagedDatabase("another program has replaced the file");
     _database.Run("COMMIT");
     _open = false;
 }

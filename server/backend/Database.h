@@ -12,9 +12,9 @@
 struct sqlite3;
 
 namespace Server {
-// The backend's persistent storage: an SQLite file, of which TripleStorage keeps three copies. Data from
-// players is always a bound value, never part of a statement. Several programs may have the same file open:
-// each change is a transaction that waits for the others.
+// The backend's persistent storage: an SQLite file. Data from players is always a bound value, never part of
+// a statement. Several programs may have the same file open: each change is a transaction that waits for the
+// others.
 class Database {
 public:
     // Texts are stored as blobs. A text literal in a statement has another type and never equals them, so
@@ -41,9 +41,7 @@ public:
         explicit Transaction(Database& database);
         Transaction(const Transaction&) = delete;
         ~Transaction();
-        // Returns when the change is on the disk. Throws if another program has replaced the file because it
-        // was damaged.
-        void Commit();
+        void Commit();  // returns when the change is on the disk
 
     private:
         Database& _database;
@@ -68,7 +66,6 @@ public:
 private:
     std::vector<Row> Execute(std::string_view statement, const std::vector<Value>& values);
     [[noreturn]] void Fail() const;
-    bool IsReplaced() const;
 
     struct Close {
         void operator()(sqlite3* connection) const;
@@ -76,7 +73,7 @@ private:
     std::unique_ptr<sqlite3, Close> _connection;
 };
 
-// The file is not a database, has more damage than TripleStorage can correct, or was replaced by another one.
+// The file is damaged, or not a database.
 class DamagedDatabase : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;

@@ -1,5 +1,5 @@
 // brisel-server: the backend on the player's own machine. When it is ready, it prints one line of JSON: the
-// addresses of its two services, the authority to trust, and whether players may be missing.
+// addresses of its two services, and the authority to trust.
 #include <fmt/format.h>
 #include <sys/stat.h>
 #include <unistd.h>
@@ -15,8 +15,6 @@
 #include <string_view>
 
 #include "server/backend/Backend.h"
-#include "server/backend/Database.h"
-#include "server/backend/DatabaseFile.h"
 #include "server/keys/KeyFile.h"
 #include "server/program/Certificate.h"
 #include "server/program/GrpcListener.h"
@@ -106,31 +104,23 @@ sigset_t BlockSignals(bool child) {
     return signals;
 }
 
-// The game then starts another server, which replaces the file.
-void ExitImmediately() { std::_Exit(1); }
-
 void Serve(const Options& options) {
     const sigset_t signals = BlockSignals(options.child);
     // The permissions of an existing folder stay as its owner has set them.
     if (std::filesystem::create_directories(options.data)) chmod(options.data.c_str(), S_IRWXU);
     const Server::Certificate certificate = Server::Certificate::ReadOrCreate(options.data);
     const std::string database = options.data / "players.db";
-    Server::ConvertIfStoredOnce(database);
-    const bool isLost = options.child && Server::MoveToBackupIfDamaged(database);
     Server::Backend backend(
         {.database = database,
          .storeKey = Server::ReadOrCreateKey(options.data / "store.key"),
-         .products = options.shop.empty() ? Server::Products() : Server::ReadProducts(options.shop),
-         .onDamage = options.child ? ExitImmediately : nullptr});
-    const bool isEmpty = !Server::Database(database).First("SELECT 1 FROM players LIMIT 1");
+         .products = options.shop.empty() ? Server::Products() : Server::ReadProducts(options.shop)});
     const Server::GrpcListener grpc(backend, certificate, options.grpcPort);
     const std::string address = fmt::format("https://127.0.0.1:{}", grpc.Port());
     const Server::HttpListener http({options.version, address, options.data, database, options.httpPort});
 
     const nlohmann::ordered_json ready = {{"backend", address},
                                           {"web", fmt::format("http://127.0.0.1:{}", http.Port())},
-                                          {"authority", certificate.authority},
-                                          {"lacksPlayers", isLost || isEmpty}};
+                                          {"authority", certificate.authority}};
     fmt::print("{}\n", ready.dump());
     std::fflush(stdout);
     options.child ? WaitForEndOfGame() : WaitForSignal(signals);

@@ -110,14 +110,6 @@ struct GameRun : GameStart {
     }
 };
 
-// Watches an ad until the test calls end.
-struct Viewer : ServiceUser {
-    Callback end;
-    void AskToBuy(const std::string&, const std::string&, Callback) override {}
-    void AskToSignIn(Callback) override {}
-    void ShowAd(Callback watched) override { end = std::move(watched); }
-};
-
 struct SaveJourney : testing::Test {
     std::filesystem::path folder = std::filesystem::temp_directory_path() / ("brisel-save-" + NewSecureId());
     ~SaveJourney() override { std::filesystem::remove_all(folder); }
@@ -156,41 +148,6 @@ TEST_F(SaveJourney, RestoresAllProgressAfterRestart) {
     }
 }
 
-TEST_F(SaveJourney, RecreatesAccountIfDatabaseIsDamagedDuringPlay) {
-    PlayerSnapshot owned;
-    Viewer viewer;
-    {
-        GameRun run(folder, true);
-        run.EnterTower();
-        run.MakeProgress();
-        run.WaitForUploads();
-        run.device.Services().SetUser(&viewer);
-        // So that the game does not pause for the ad.
-        run.device.Services().ads.callbackFaults = {{"DISPLAYED", {SimulatedService::NEVER}}};
-        bool isPaid = false;
-        RunState::Get().isNoAds = false;
-        Brisel::Helper::MediationHelper::Show(Brisel::Helper::AdKey::RewardedVideo,
-                                              Brisel::Helper::Ad_revenue::None, [&] { isPaid = true; });
-        ASSERT_TRUE(run.RunUntil([&] { return viewer.end != nullptr; }, 10));
-        const std::string lost = DataHelper::AuthenticationRepository().PlayerId();
-        // Both files, since one alone could be restored from the other.
-        for (const char* part : {"players.db", "players.db-wal"})
-            ASSERT_TRUE(ReplaceFile(folder / "backend" / part, std::string(100'000, 'x')));
-        kill(run.link.Child()->ProcessId(), SIGKILL);
-        run.Player().AddCurrency(CurrencyType::Gold, 5, false);
-        owned = PlayerSnapshot::Now();
-        ASSERT_TRUE(
-            run.RunUntil([&] { return DataHelper::AuthenticationRepository().PlayerId() != lost; }, 1e5));
-        run.WaitForUploads();
-        EXPECT_EQ(PlayerSnapshot::Now().DifferenceTo(owned), "");
-        viewer.end(true);
-        EXPECT_TRUE(run.RunUntil([&] { return isPaid; }, 1));
-    }
-    GameRun tomorrow(folder, true);
-    tomorrow.EnterTower();
-    EXPECT_EQ(PlayerSnapshot::Now().DifferenceTo(owned), "");
-}
-
 // The local server runs only as the app server here, without any players.
 TEST_F(SaveJourney, KeepsRemoteAccountIfUnusedLocalServerRestarts) {
     GameRun run(folder, true);
@@ -205,13 +162,12 @@ TEST_F(SaveJourney, KeepsRemoteAccountIfUnusedLocalServerRestarts) {
         (*elsewhere)->BackendAddress();
     run.EnterTower();
     run.MakeProgress();
-    run.WaitForUploads();
-    const PlayerSnapshot owned = PlayerSnapshot::Now();
     const pid_t own = run.link.Child()->ProcessId();
     kill(own, SIGKILL);
     ASSERT_TRUE(run.RunUntil([&] { return run.link.Child()->ProcessId() != own; }, 1e5));
-    EXPECT_FALSE(run.link.IsAccountMissing());
-    EXPECT_EQ(PlayerSnapshot::Now().DifferenceTo(owned), "");
+    run.MakeProgress();
+    run.WaitForUploads();
+    EXPECT_EQ(PlayerSnapshot::OnBackend().DifferenceTo(PlayerSnapshot::Now()), "");
 }
 
 // The game ends after the backend has counted them, but before its reply arrives.

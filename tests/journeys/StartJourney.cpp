@@ -12,12 +12,9 @@
 #include "game/texts/LocalizeHelper.h"
 #include "packages/services/web/ServerConnector.h"
 #include "packages/zantor/local/LocalServer.h"
-#include "packages/zantor/session/IAuthenticationRepository.h"
 #include "packages/zantor/ZantorClient.h"
-#include "server/backend/Database.h"
 #include "tests/journeys/Game.h"
 #include "tests/journeys/GameStart.h"
-#include "tests/journeys/PlayerSnapshot.h"
 
 namespace {
 struct Start {
@@ -160,35 +157,6 @@ TEST_F(StartWithServer, ReconnectsAfterServerRestartsOnOtherPorts) {
     ASSERT_TRUE(game->RunUntil([&] { return child->Port() != port; }, 100));
     EXPECT_TRUE(game->RunUntil([] { return !Brisel::KX_ServerDataManager::Instance().IsUploading(); }, LONG));
     EXPECT_EQ(AppServer(), child->WebAddress());
-}
-
-TEST_F(StartWithServer, KeepsAccountIfDatabaseIsPartlyDamagedDuringPlay) {
-    game->Begin();
-    ASSERT_TRUE(game->Meet("LobbyPage", LONG));
-    auto& player = game->app.project.Resolve<Brisel::ViewModel::PlayerViewModel>();
-    const auto isQuiet = [] { return !Brisel::KX_ServerDataManager::Instance().IsUploading(); };
-    for (int i = 0; i < 40; ++i) {
-        player.AddCurrency(MasterData::CurrencyType::Coin, 5, false);
-        ASSERT_TRUE(game->RunUntil(isQuiet, LONG));
-    }
-    const std::string id = DataHelper::AuthenticationRepository().PlayerId();
-    kill(game->link.Child()->ProcessId(), SIGKILL);
-    while (game->link.Child()->IsRunning()) usleep(1000);
-    const std::filesystem::path file = folder / "backend/players.db";
-    Server::Database(file).Run("SELECT 1 FROM players");  // merges the write-ahead log into the file
-    ASSERT_GT(std::filesystem::file_size(file), 20'000u);
-    {
-        std::fstream database(file, std::ios::in | std::ios::out | std::ios::binary);
-        database.seekp(static_cast<std::streamoff>(std::filesystem::file_size(file)) - 4096);
-        database << std::string(4096, 'x');
-    }
-    ASSERT_TRUE(game->RunUntil([&] { return game->link.Child()->IsRunning(); }, LONG));
-    EXPECT_FALSE(game->link.Child()->MayLackAccounts());
-    player.AddCurrency(MasterData::CurrencyType::Coin, 5, false);
-    ASSERT_TRUE(game->RunUntil(isQuiet, LONG));
-    EXPECT_EQ(DataHelper::AuthenticationRepository().PlayerId(), id);
-    EXPECT_EQ(player.GetCurrency(MasterData::CurrencyType::Coin), 205);
-    EXPECT_EQ(PlayerSnapshot::OnBackend().money, PlayerSnapshot::Now().money);
 }
 
 TEST_F(StartWithServer, FindsAppServerThatStartsLate) {

@@ -11,7 +11,6 @@
 #include <algorithm>
 #include <chrono>
 #include <csignal>
-#include <fstream>
 #include <nlohmann/json.hpp>
 
 #include "engine/base/Crypto.h"
@@ -24,7 +23,6 @@
 #include "Protos/account.pb.h"
 #include "Protos/inventory.pb.h"
 #include "Protos/player_svc.grpc.pb.h"
-#include "server/backend/TripleStorage.h"
 #include "tests/Await.h"
 #include "tests/server/RawConnection.h"
 
@@ -62,39 +60,20 @@ struct ServerProgram : testing::Test {
     }
 };
 
-TEST_F(ServerProgram, KeepsProgressAfterRestart) {
-    server.reset();
-    server = Start();
-    EXPECT_TRUE(server->MayLackAccounts()) << "there are no accounts yet";
+TEST_F(ServerProgram, KeepsProgressAfterRestartEvenIfDatabaseIsDeleted) {
     SignIn();
     EXPECT_TRUE(Await(play, ZantorClient::SaveStorageAsync("{\"stage\":3}", "StageData"), 1e6));
     EXPECT_TRUE(Await(play, ZantorClient::IncreaseItemAsync("1100", 5), 1e6));
-    server.reset();
-    server = Start();
-    EXPECT_FALSE(server->MayLackAccounts());
-    Connect();
-    EXPECT_EQ(Await(play, ZantorClient::LoadStorageAsync("StageData"), 1e6).Data, "{\"stage\":3}");
-    const auto items = Await(play, ZantorClient::RetrieveAllItemsAsync(), 1e6);
-    ASSERT_TRUE(items);
-    EXPECT_EQ(items->items(0).totalamount(), 5);
-}
-
-TEST_F(ServerProgram, StartsEmptyIfDatabaseIsUnreadable) {
-    for (const auto& [intactBytes, backupSuffix] :
-         {std::pair{0u, ".damaged"}, {4096, ".damaged2"}}) {  // intact bytes at the beginning of each copy
-        SignIn();
+    for (const bool isDeleted : {false, true}) {  // while the server runs
+        if (isDeleted) std::filesystem::remove(folder / "players.db");
         server.reset();
-        const auto database = folder / "players.db";
-        const std::string content = *Engine::ReadFile(database);
-        std::string damaged = content;
-        for (std::size_t i = 0; i < damaged.size(); ++i)
-            if (i % Server::STORED_BLOCK >= intactBytes) damaged[i] = 'x';
-        ASSERT_TRUE(Engine::ReplaceFile(database, damaged));
         server = Start();
-        EXPECT_TRUE(server->MayLackAccounts());
-        EXPECT_EQ(*Engine::ReadFile(database.string() + backupSuffix), damaged);
+        Connect();
+        EXPECT_EQ(Await(play, ZantorClient::LoadStorageAsync("StageData"), 1e6).Data, "{\"stage\":3}");
+        const auto items = Await(play, ZantorClient::RetrieveAllItemsAsync(), 1e6);
+        ASSERT_TRUE(items);
+        EXPECT_EQ(items->items(0).totalamount(), 5);
     }
-    SignIn();
 }
 
 // Returns the key and its certificates as if they had been created with the clock set forward by a day.
@@ -144,24 +123,6 @@ TEST_F(ServerProgram, CertificateIsAlwaysValid) {
     EXPECT_GT(X509_cmp_time(X509_get0_notAfter(certificate), &late), 0);
     X509_free(certificate);
     BIO_free(in);
-}
-
-// Damages more than the server caches, so that it has to read the file. The game then starts a new server.
-TEST_F(ServerProgram, ExitsIfDatabaseIsDamagedWhileItRuns) {
-    SignIn();
-    for (const char* slot : {"a", "b", "c", "d", "e", "f"})
-        ASSERT_TRUE(Await(play, ZantorClient::SaveStorageAsync(std::string(900'000, 'x'), slot), 1e6));
-    for (const char* part : {"players.db", "players.db-wal"}) {
-        std::fstream file(folder / part, std::ios::in | std::ios::out | std::ios::binary);
-        file.seekp(4096);
-        file << std::string(6'000'000, 'y');
-    }
-    ZantorClient::LoadStorageAsync("a").Forget();
-    const auto start = steady_clock::now();
-    while (server->IsRunning() && steady_clock::now() - start < 10s) play.Frames(1);
-    ASSERT_FALSE(server->IsRunning());
-    server = Start();
-    EXPECT_TRUE(server->MayLackAccounts());
 }
 
 TEST_F(ServerProgram, KeepsVeryLargeSave) {

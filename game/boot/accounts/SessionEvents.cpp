@@ -24,11 +24,10 @@ struct PendingNotices {
     bool signedOut = true;
 };
 
-// False while signing in, changing or re-creating the account: those steps handle session problems
-// themselves.
+// False while signing in or changing the account: those steps handle session problems themselves.
 bool IsPlaying() {
     return !RunState::Get().IsRestart && KX_ServerDataManager::Instance().AreLoaded() &&
-           !AccountChange::IsInProgress() && !BackendLink::Instance().IsAccountMissing();
+           !AccountChange::IsInProgress();
 }
 
 bool IsInCamp() {

@@ -8,8 +8,6 @@
 #include "engine/device/Clock.h"
 #include "packages/zantor/calls/RpcError.h"
 #include "server/backend/Backend.h"
-#include "server/backend/DatabaseFile.h"
-#include "server/keys/KeyFile.h"
 #include "server/keys/Signer.h"
 
 namespace ZantorSDK {
@@ -72,11 +70,7 @@ InProcessServer::InProcessServer(Handler backend) : _backend(std::move(backend))
 std::shared_ptr<InProcessServer> InProcessServer::Complete(const Files& files) {
     Server::Products products;
     if (!files.shopTable.empty()) products = Server::ReadProducts(files.shopTable);
-    if (!files.database.empty()) {
-        Server::ConvertIfStoredOnce(files.database);
-        Server::MoveToBackupIfDamaged(files.database);
-    }
-    const std::string storeKey = Engine::SecureRandomBytes(Server::KEY_BYTES);
+    const std::string storeKey = Engine::NewSecureId();
     const auto backend = std::make_shared<Server::Backend>(Server::Backend::Settings{
         files.database, storeKey, std::move(products), SimulatedSystem(!files.database.empty())});
     const auto server =

@@ -34,9 +34,8 @@ struct Ready {
     std::string backend;
     std::string web;
     std::string authority;
-    bool lacksPlayers = false;
 };
-BOOST_DESCRIBE_STRUCT(Ready, (), (backend, web, authority, lacksPlayers))
+BOOST_DESCRIBE_STRUCT(Ready, (), (backend, web, authority))
 
 struct Pipe {
     int out = -1, in = -1;  // for reading, for writing
@@ -132,7 +131,6 @@ Result<> LocalServer::ReadAddresses(int output) {
     _backendAddress = ready.backend;
     _webAddress = ready.web;
     _authority = ready.authority;
-    _mayLackAccounts = ready.lacksPlayers;
     return {};
 }
 

@@ -35,8 +35,6 @@ public:
     const std::string& BackendAddress() const { return _backendAddress; }  // for ZantorClient::Initialize
     const std::string& WebAddress() const { return _webAddress; }          // of the app server
     const std::string& Authority() const { return _authority; }  // for ZantorClient::TrustLocalServer
-    // Returns true if accounts may be missing: at its start, the database was empty or damaged.
-    bool MayLackAccounts() const { return _mayLackAccounts; }
     pid_t ProcessId() const { return _process; }
 
     // Signs a receipt of the simulated store, so that the backend accepts it.
@@ -53,6 +51,5 @@ private:
     std::string _backendAddress;
     std::string _webAddress;
     std::string _authority;
-    bool _mayLackAccounts = false;
 };
 }  // namespace ZantorSDK
