@@ -64,17 +64,4 @@ std::vector<std::string> KX_ServerDataManager::StoredNames() const {
     names.insert(names.end(), {MONEY, DIGESTS});
     return names;
 }
-
-bool KX_ServerDataManager::QueueFullUpload() {
-    if (!_backend || !AreLoaded()) return false;
-    InventoryItems money = CurrentMoney();
-    std::erase_if(money, [](const InventoryItem& item) { return item.Amount <= 0; });
-    DropPending();
-    _player.clear();
-    Disk().DeleteKey(PLAYER_KEY);
-    _money = {.next = std::move(money)};
-    SaveMoney();
-    QueueAllSections();
-    return true;
-}
 }  // namespace Brisel

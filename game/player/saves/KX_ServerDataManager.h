@@ -28,9 +28,6 @@ public:
     void Disconnect() { SetBackend(nullptr); }
     // Discards all pending changes.
     void DropPending();
-    // The backend has lost the account: queues the full local state for the account that signs in next.
-    // Returns false if the save is not completely loaded.
-    bool QueueFullUpload();
 
 private:
     static constexpr auto PLAYER_KEY = "PlayerHere";  // id of the last signed-in player

@@ -143,11 +143,6 @@ void SaveSections::UploadSections() {
     for (const std::string& name : PendingSections()) AddPending(name, Disk().GetString(Key(name)));
 }
 
-void SaveSections::QueueAllSections() {
-    for (const auto& [name, text] : _newest)
-        if (!text.empty()) Disk().SetString(Key(name), text);
-}
-
 Task<bool> SaveSections::Upload(std::string name) {
     while (Disk().HasKey(Key(name))) {
         const std::string text = Disk().GetString(Key(name)), digest = DigestOf(ProgressIn(name, text));

@@ -37,8 +37,7 @@ protected:
     void StampRevision() override;
     void LoadDigests();
     std::vector<std::string> PendingSections() const;
-    void UploadSections();    // uploads pending ones
-    void QueueAllSections();  // makes all loaded sections pending
+    void UploadSections();  // uploads pending ones
     // Whether the player has made progress on another device; nullopt if the backend did not reply.
     Engine::Task<std::optional<bool>> HasProgressElsewhere();
 
