@@ -116,7 +116,8 @@ void Serve(const Options& options) {
          .products = options.shop.empty() ? Server::Products() : Server::ReadProducts(options.shop)});
     const Server::GrpcListener grpc(backend, certificate, options.grpcPort);
     const std::string address = fmt::format("https://127.0.0.1:{}", grpc.Port());
-    const Server::HttpListener http({options.version, address, options.data, database, options.httpPort});
+    const Server::HttpListener http({options.version, address, options.data, Server::System::Real().now},
+                                    options.httpPort);
 
     const nlohmann::ordered_json ready = {{"backend", address},
                                           {"web", fmt::format("http://127.0.0.1:{}", http.Port())},

@@ -29,17 +29,16 @@ std::string_view PathOf(std::string_view target) {
 }
 }  // namespace
 
-AppServer::Response AppServer::Serve(std::string_view method, std::string_view target,
-                                     const std::string& body) const {
+AppServer::Response AppServer::Serve(std::string_view method, std::string_view target) const {
     const std::string_view path = PathOf(target);
     try {
-        if (method == "POST") {  // the bodies are ignored: they are forms, although their type says JSON
+        if (method == "POST") {
             if (path == "api/v2/app/versioncheck") return {.body = Versions()};
             if (path == "api/app/remote_config") return {.body = Configuration()};
             if (path == "api/campaign/current") return {.body = Campaigns()};
         } else if (method == "PUT") {
             if (path == "api/skillz/match/begin" || path == "api/skillz/match/end")
-                return {.body = SaveMatch(body)};
+                return {.body = Reply("")};
         } else if (method == "GET") {
             if (path == "api/info/servertime") return {.body = Time()};
             if (const std::string page = Page(path); !page.empty()) return {200, "text/html", page};
@@ -77,9 +76,4 @@ std::string AppServer::Campaigns() const {
 }
 
 std::string AppServer::Time() const { return Reply({{"ts", std::to_string(_settings.now())}}); }
-
-std::string AppServer::SaveMatch(const std::string& report) const {
-    if (_settings.saveMatch) _settings.saveMatch(report);
-    return Reply("");
-}
 }  // namespace Server

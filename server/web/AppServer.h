@@ -20,11 +20,10 @@ namespace Server {
 class AppServer {
 public:
     struct Settings {
-        std::string gameVersion;                                   // reported as the current version
-        std::string backendAddress;                                // reported as the backend for the game
-        std::filesystem::path folder;                              // of app-server.json
-        std::function<std::int64_t()> now;                         // milliseconds since 1970
-        std::function<void(const std::string& report)> saveMatch;  // called when a match begins or ends
+        std::string gameVersion;            // reported as the current version
+        std::string backendAddress;         // reported as the backend for the game
+        std::filesystem::path folder;       // of app-server.json
+        std::function<std::int64_t()> now;  // milliseconds since 1970
     };
     struct Response {
         int status = 200;
@@ -34,15 +33,15 @@ public:
 
     explicit AppServer(Settings settings) : _settings(std::move(settings)) {}
     // The target is a path, possibly with a query. It may begin with several slashes, because the game
-    // appends "/" and a path to an address that may end in one. Thread-safe.
-    Response Serve(std::string_view method, std::string_view target, const std::string& body) const;
+    // appends "/" and a path to an address that may end in one. No reply depends on the request's body.
+    // Thread-safe.
+    Response Serve(std::string_view method, std::string_view target) const;
 
 private:
     std::string Versions() const;
     std::string Configuration() const;
     std::string Campaigns() const;
     std::string Time() const;
-    std::string SaveMatch(const std::string& report) const;
 
     Settings _settings;
 };

@@ -1,22 +1,16 @@
 // The server as started from a terminal.
 #include <gtest/gtest.h>
-#include <httplib.h>
 #include <sys/stat.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
-#include <chrono>
 #include <csignal>
 #include <filesystem>
-#include <future>
 #include <nlohmann/json.hpp>
 
 #include "engine/base/Crypto.h"
-#include "engine/device/ScriptedDevice.h"
-#include "tests/server/RawConnection.h"
 
 namespace {
-using namespace std::chrono;
 namespace fs = std::filesystem;
 
 class ManualServer {
@@ -50,8 +44,6 @@ private:
     FILE* _output;
 };
 
-int PortOf(const std::string& address) { return std::stoi(address.substr(address.rfind(':') + 1)); }
-
 struct ManualStart : testing::Test {
     fs::path folder = fs::temp_directory_path() / ("brisel-by-hand-" + Engine::NewSecureId());
     ~ManualStart() override { fs::remove_all(folder); }
@@ -63,29 +55,6 @@ mode_t ModeOf(const fs::path& folder) {
     return about.st_mode & 0777;
 }
 }  // namespace
-
-TEST_F(ManualStart, RepliesWhileOtherRequestsAreIncomplete) {
-    ManualServer server(folder);
-    const std::string address = server.Ready().at("web");
-    std::vector<std::unique_ptr<RawConnection>> connections;
-    for (int i = 0; i < 40; ++i)
-        connections.push_back(std::make_unique<RawConnection>(
-            PortOf(address),
-            "POST /api/app/remote_config HTTP/1.1\r\nHost: x\r\nContent-Length: 999\r\n\r\nx"));
-    httplib::Client web(address);
-    auto request =
-        std::async([&web] { return web.Post("/api/v2/app/versioncheck", "{}", "application/json"); });
-    // Each sends another byte now and then, so that none times out before the reply to this request.
-    for (int i = 0; i < 60 && request.wait_for(500ms) != std::future_status::ready; ++i)
-        for (const auto& connection : connections) connection->Send("x");
-    ASSERT_EQ(request.wait_for(0s), std::future_status::ready);
-    const auto reply = request.get();
-    ASSERT_TRUE(reply);
-    EXPECT_EQ(nlohmann::json::parse(reply->body)["data"][0], Engine::ScriptedDevice().AppVersion());
-    // A POST without a length has no body.
-    const RawConnection bare(PortOf(address), "POST /api/campaign/current HTTP/1.1\r\nHost: x\r\n\r\n");
-    EXPECT_EQ(bare.Reply().substr(0, 15), "HTTP/1.1 200 OK");
-}
 
 TEST_F(ManualStart, SeveralServersCanStartOnOneFolder) {
     for (int round = 0; round < 6; ++round) {

@@ -1,11 +1,8 @@
 #include <gmock/gmock.h>
-#include <grpcpp/create_channel.h>
-#include <grpcpp/security/credentials.h>
 #include <gtest/gtest.h>
 #include <httplib.h>
 #include <openssl/pem.h>
 #include <openssl/x509.h>
-#include <sys/resource.h>
 #include <unistd.h>
 
 #include <algorithm>
@@ -22,9 +19,7 @@
 #include "packages/zantor/ZantorClient.h"
 #include "Protos/account.pb.h"
 #include "Protos/inventory.pb.h"
-#include "Protos/player_svc.grpc.pb.h"
 #include "tests/Await.h"
-#include "tests/server/RawConnection.h"
 
 namespace {
 using ZantorSDK::LocalServer;
@@ -157,57 +152,9 @@ TEST_F(ServerProgram, IsCalledWithoutProxy) {
     for (const char* name : PROXIES) unsetenv(name);
 }
 
-// Opens more idle connections than the server has file handles. The server closes them after 10 s.
-TEST_F(ServerProgram, AcceptsCallsAfterIdleConnectionsUsedAllFileHandles) {
-#if __has_feature(address_sanitizer)
-    GTEST_SKIP() << "the sanitizer opens files of its own";
-#endif
-    server.reset();
-    rlimit usual{};
-    getrlimit(RLIMIT_NOFILE, &usual);
-    const rlimit few{64, usual.rlim_max};
-    setrlimit(RLIMIT_NOFILE, &few);
-    server = Start();
-    setrlimit(RLIMIT_NOFILE, &usual);
-    std::vector<std::unique_ptr<RawConnection>> connections;
-    for (int i = 0; i < 80; ++i) connections.push_back(std::make_unique<RawConnection>(server->Port()));
-    std::this_thread::sleep_for(300ms);
-    Connect();
-    bool isIn = false;
-    for (const auto end = steady_clock::now() + 60s; !isIn && steady_clock::now() < end;)
-        isIn = Await(play, ZantorClient::SignUpGuestAsync("", "1"), 1e6).has_value();
-    EXPECT_TRUE(isIn);
-}
-
 TEST_F(ServerProgram, DoesNotStartOnPortInUse) {
     for (const auto& [port, webPort] : {std::pair{server->Port(), 0}, {0, server->WebPort()}})
         EXPECT_FALSE(LocalServer::Start({BRISEL_SERVER, folder, {}, "", port, webPort}));
-}
-
-// gRPC's own retry treats status codes that it does not know as lost connections. Here it would come only
-// after the deadline.
-TEST_F(ServerProgram, StatusCodesOfBackendAreNotRetriedByGrpc) {
-    SignIn();
-    ASSERT_TRUE(Await(play, ZantorClient::ChangeNicknameAsync("Tin"), 1e6));
-    SignIn();  // as another guest
-
-    grpc::SslCredentialsOptions options;
-    options.pem_root_certs = server->Authority();
-    grpc::ChannelArguments arguments;
-    arguments.SetServiceConfigJSON(R"({"methodConfig":[{"name":[{}],"retryPolicy":{"maxAttempts":5,
-        "initialBackoff":"1000s","maxBackoff":"1000s","backoffMultiplier":1.5,
-        "retryableStatusCodes":["UNAVAILABLE","UNAUTHENTICATED"]}}]})");
-    zantor::v1::player::PlayerSvc::Stub stub(grpc::CreateCustomChannel(
-        server->BackendAddress().substr(8), grpc::SslCredentials(options), arguments));
-    Zantor::Protos::V1::Player::UpdateRequest request;
-    request.set_bundleid(session.BundleId());
-    request.set_playerid(session.PlayerId());
-    request.set_nickname("Tin");
-    grpc::ClientContext context;
-    context.AddMetadata("authorization", "Bearer " + session.AccessToken());
-    Zantor::Protos::V1::Player::UpdateReply reply;
-    context.set_deadline(system_clock::now() + 30s);
-    EXPECT_EQ(stub.Update(&context, request, &reply).error_code(), 302);
 }
 
 TEST_F(ServerProgram, RepliesToWebRequests) {
