@@ -10,13 +10,6 @@
 
 namespace Server {
 namespace {
-// Replies are stored for repeated calls. The game may have ended before a reply arrived, and repeats the call
-// at its next start, however late that is. So the number of replies is limited, not their age. Replies
-// contain names, keys and tokens, so each is encrypted with its request id, of which the file holds only a
-// digest.
-// The limit holds for each player, so that active ones do not displace the replies to others.
-constexpr std::int64_t STORED_REPLIES = 10'000;
-constexpr int CLEANUP_INTERVAL = 1000;  // new replies
 constexpr std::size_t MAX_REQUEST_ID = 100;
 constexpr std::string_view BEARER = "Bearer ";
 
@@ -48,6 +41,8 @@ std::string PlayerOf(const Request& request, const Reply& reply) {
         return {};
 }
 
+// Stored replies contain names, keys and tokens. So each is encrypted with its request id, of which the file
+// holds only a digest.
 const std::string INITIALISATION_VECTOR(16, '\0');  // constant, because each key is used only once
 std::string KeyOf(const std::string& requestId) { return Engine::HmacSha256(requestId, "answer"); }
 std::string Encrypt(const std::string& reply, const std::string& requestId) {
@@ -101,12 +96,12 @@ Backend::Backend(Settings settings)
       _storage(_database, _system),
       _inventory(_database),
       _orders(_database, _system, _inventory, Signer(settings.storeKey), std::move(settings.products)),
-      _providers(std::move(settings.storeKey)) {
+      _providers(std::move(settings.storeKey)),
+      _storedReplies(settings.storedReplies) {
     _database.Run(
         "CREATE TABLE IF NOT EXISTS remembered (id BLOB PRIMARY KEY, call BLOB NOT NULL, reply BLOB NOT NULL,"
         " number INTEGER NOT NULL, bundle BLOB, player BLOB,"
         " FOREIGN KEY (bundle, player) REFERENCES players ON DELETE CASCADE) WITHOUT ROWID");
-    _database.Run("CREATE INDEX IF NOT EXISTS rememberedByNumber ON remembered (number)");
     _database.Run("CREATE INDEX IF NOT EXISTS rememberedOfPlayer ON remembered (bundle, player, number)");
 
     using enum Effect;
@@ -171,22 +166,23 @@ std::string Backend::RunOnce(const Method& method, const Call& call, const std::
         return Decrypt(known->Text(1), requestId);
     }
     const Outcome outcome = method.run(call);
-    if (_newReplies++ % CLEANUP_INTERVAL == 0) DeleteOldReplies(outcome);
-    // Numbers instead of times: if the clock was set back, the newest replies would be deleted first. Replies
-    // are deleted with their player; the one to the deletion itself has no owner.
-    _database.Run(
-        "INSERT INTO remembered SELECT ?, ?, ?, COALESCE(MAX(number), 0) + 1, ?,"
-        " (SELECT id FROM players WHERE bundle = ? AND id = ?) FROM remembered",
-        id, fingerprint, Encrypt(outcome.reply, requestId), outcome.bundleId, outcome.bundleId,
-        outcome.playerId);
+    Remember(outcome, id, fingerprint, Encrypt(outcome.reply, requestId));
     return outcome.reply;
 }
 
-void Backend::DeleteOldReplies(const Outcome& newest) {
+// The game may have ended before a reply arrived, and repeats the call at its next start, however late that
+// is. So the number of replies is limited, not their age. The limit holds for each player, so that active ones
+// do not displace the replies to others. Replies are deleted with their player; the one to the deletion itself
+// has no owner.
+void Backend::Remember(const Outcome& outcome, const std::string& id, const std::string& fingerprint,
+                       const std::string& reply) {
+    const auto newest = _database.First("SELECT MAX(number) FROM remembered WHERE bundle = ? AND player = ?",
+                                        outcome.bundleId, outcome.playerId);
+    const std::int64_t number = newest->IsNull(0) ? 1 : newest->Number(0) + 1;
     _database.Run(
-        "DELETE FROM remembered WHERE bundle IS ?1 AND player IS ?2 AND number <"
-        " (SELECT number FROM remembered WHERE bundle IS ?1 AND player IS ?2 ORDER BY number DESC LIMIT 1 "
-        "OFFSET ?3)",
-        newest.bundleId, newest.playerId, STORED_REPLIES);
+        "INSERT INTO remembered VALUES (?, ?, ?, ?, ?, (SELECT id FROM players WHERE bundle = ? AND id = ?))",
+        id, fingerprint, reply, number, outcome.bundleId, outcome.bundleId, outcome.playerId);
+    _database.Run("DELETE FROM remembered WHERE bundle = ? AND player = ? AND number <= ?", outcome.bundleId,
+                  outcome.playerId, number - _storedReplies);
 }
 }  // namespace Server

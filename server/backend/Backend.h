@@ -38,6 +38,7 @@ public:
         std::string storeKey;  // with which the simulated store and login providers sign
         Products products;
         System system = System::Real();
+        std::int64_t storedReplies = 10'000;  // for each player
     };
 
     explicit Backend(Settings settings);
@@ -69,7 +70,8 @@ private:
 
     std::string Run(const Method& method, const Call& call);
     std::string RunOnce(const Method& method, const Call& call, const std::string& requestId);
-    void DeleteOldReplies(const Outcome& newest);
+    void Remember(const Outcome& outcome, const std::string& id, const std::string& fingerprint,
+                  const std::string& reply);
 
     std::mutex _mutex;
     System _system;
@@ -83,6 +85,6 @@ private:
     Orders _orders;
     Signer _providers;
     std::map<std::string, Method> _methods;
-    int _newReplies = 0;  // since the backend's start
+    std::int64_t _storedReplies;
 };
 }  // namespace Server

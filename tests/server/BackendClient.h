@@ -36,7 +36,8 @@ struct BackendTest : testing::Test {
             Server::Backend::Settings{.database = database,
                                       .storeKey = "the store's key",
                                       .products = {{"502_coin_160", 160}, {"502_no_ads", 0}},
-                                      .system = {[this] { return now; }, Server::System::Real().randomText}});
+                                      .system = {[this] { return now; }, Server::System::Real().randomText},
+                                      .storedReplies = 20});
     }
 
     // The user whose login the provider signs; nullopt: the one in the request.

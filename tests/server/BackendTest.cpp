@@ -218,34 +218,26 @@ TEST_F(BackendTest, RepeatedCallReturnsFirstReplyAndChangesNothing) {
     EXPECT_EQ(Send("account.AccountSvc/SignUp", SignUpWith(), "", "id3").reply, guest.reply);
 }
 
-TEST_F(BackendTest, RepeatedCallIsRecognisedAfterClockWasSetBack) {
-    const SignedInPlayer player = NewGuest();
-    int calls = 0;
-    const auto earnManyTimes = [&](int times) {
-        for (; times > 0; --times)
-            Send("inventory.InventorySvc/Increase", IncreaseOf(player, "1101", 1), player.token,
-                 std::to_string(++calls));
-    };
-    earnManyTimes(10'500);
-    now -= 3600 * SECOND;
-    for (int attempt = 0; attempt < 2; ++attempt) {
-        Send("inventory.InventorySvc/Increase", IncreaseOf(player, "1100", 7), player.token, "pickups");
-        earnManyTimes(1000);
-    }
-    EXPECT_EQ(Balance(player, "1100"), 7);
-}
-
-TEST_F(BackendTest, RepeatedCallIsRecognisedAfterManyCallsOfOtherPlayer) {
+TEST_F(BackendTest, RemembersLatestCallsOfEachPlayer) {
     const SignedInPlayer player = NewGuest(), other = NewGuest();
     const auto pickUp = [&] {
         Send("inventory.InventorySvc/Increase", IncreaseOf(player, "1100", 7), player.token, "pickups");
+        return Balance(player, "1100");
     };
-    pickUp();
-    for (int call = 0; call < 11'500; ++call)
-        Send("inventory.InventorySvc/Increase", IncreaseOf(other, "1101", 1), other.token,
-             std::to_string(call));
-    pickUp();
-    EXPECT_EQ(Balance(player, "1100"), 7);
+    int calls = 0;
+    const auto earn = [&](const SignedInPlayer& who, int times) {
+        for (; times > 0; --times)
+            Send("inventory.InventorySvc/Increase", IncreaseOf(who, "1101", 1), who.token,
+                 std::to_string(++calls));
+    };
+    earn(player, 25);
+    now -= 3600 * SECOND;  // the clock is set back
+    EXPECT_EQ(pickUp(), 7);
+    earn(player, 15);
+    earn(other, 25);
+    EXPECT_EQ(pickUp(), 7);
+    earn(player, 10);  // more than 20 calls since then
+    EXPECT_EQ(pickUp(), 14);
 }
 
 // Each attempt gets its status, and leaves the victim's progress unchanged.
