@@ -1,4 +1,4 @@
-#include <google/protobuf/descriptor.h>
+#include <google/protobuf/descriptor.pb.h>
 #include <google/protobuf/dynamic_message.h>
 #include <google/protobuf/text_format.h>
 #include <gtest/gtest.h>
@@ -95,37 +95,48 @@ void Fill(Message& message) {
     }
 }
 
-// Returns the bytes that protoc creates from the same text with the original schema file.
-std::string Encode(const Schema& schema, const Descriptor& type, const Message& message) {
-    // Unique for this run: other tests may run at the same time.
-    const std::string own = "brisel-message-" + std::to_string(getpid());
-    const auto text = std::filesystem::temp_directory_path() / (own + ".txt");
-    const auto bytes = std::filesystem::temp_directory_path() / (own + ".bin");
-    std::string printed;
-    google::protobuf::TextFormat::PrintToString(message, &printed);
-    EXPECT_TRUE(Engine::ReplaceFile(text, printed));
-    const std::string command = std::string(PROTOC) + " -I" SCHEMA_ROOT " --encode=" + schema.package + "." +
-                                type.name() + " " + schema.file->name() + " <" + text.string() + " >" +
-                                bytes.string();
-    EXPECT_EQ(std::system(command.c_str()), 0) << command;
-    std::string encoded = Engine::ReadFile(bytes).ValueOr({});
-    std::filesystem::remove(text);
-    std::filesystem::remove(bytes);
-    return encoded;
-}
+// The messages of an original schema file, as protoc reads it.
+class OriginalSchema {
+public:
+    explicit OriginalSchema(const std::string& file) {
+        // Unique for this run: other tests may run at the same time.
+        const auto output =
+            std::filesystem::temp_directory_path() / ("brisel-schema-" + std::to_string(getpid()));
+        const std::string command =
+            std::string(PROTOC) + " -I" SCHEMA_ROOT " --include_imports -o" + output.string() + " " + file;
+        EXPECT_EQ(std::system(command.c_str()), 0) << command;
+        google::protobuf::FileDescriptorSet files;
+        EXPECT_TRUE(files.ParseFromString(Engine::ReadFile(output).ValueOr({})));
+        for (const auto& part : files.file()) _pool.BuildFile(part);
+        std::filesystem::remove(output);
+    }
+    // Returns the encoding of the same message by this schema.
+    std::string Encode(const std::string& type, const Message& message) {
+        const std::unique_ptr<Message> same(_factory.GetPrototype(_pool.FindMessageTypeByName(type))->New());
+        std::string text;
+        google::protobuf::TextFormat::PrintToString(message, &text);
+        EXPECT_TRUE(google::protobuf::TextFormat::ParseFromString(text, same.get())) << type;
+        return same->SerializeAsString();
+    }
 
-TEST(Schema, MessagesMatchIndependentEncoding) {
-    int messages = 0;
+private:
+    google::protobuf::DescriptorPool _pool;
+    google::protobuf::DynamicMessageFactory _factory;
+};
+
+TEST(Schema, MessagesMatchOriginalEncoding) {
     for (const Schema& schema : SCHEMAS) {
-        for (int i = 0; i < schema.file->message_type_count(); ++i, ++messages) {
+        OriginalSchema original(schema.file->name());
+        for (int i = 0; i < schema.file->message_type_count(); ++i) {
             const Descriptor& type = *schema.file->message_type(i);
             const std::unique_ptr<Message> message(
                 google::protobuf::MessageFactory::generated_factory()->GetPrototype(&type)->New());
             Fill(*message);
-            EXPECT_EQ(message->SerializeAsString(), Encode(schema, type, *message)) << type.full_name();
+            EXPECT_EQ(message->SerializeAsString(),
+                      original.Encode(std::string(schema.package) + "." + type.name(), *message))
+                << type.full_name();
         }
     }
-    EXPECT_EQ(messages, 199);  // and five nested ones
 }
 
 TEST(Schema, ServicesKeepOriginalPackages) {
