@@ -55,10 +55,10 @@ Result<> BackendLink::Connect(const std::string& address) {
 }
 
 void BackendLink::InitializeClient(const std::string& address) {
-    // The local server has a certificate authority of its own. Any other backend, even one on this machine,
-    // needs one that the system trusts.
+    // The local server has a certificate of its own. Any other backend, even one on this machine, needs one
+    // that the system trusts.
     const bool isOwn = _child && address == _child->BackendAddress();
-    ZantorClient::TrustLocalServer(isOwn ? _child->Authority() : "");
+    ZantorClient::TrustLocalServer(isOwn ? _child->Certificate() : "");
     ZantorSDK::ZantorInitializer::Instance().ManualInitialize(Helper::DataHelper::AuthenticationRepository(),
                                                               address);
 }
@@ -109,15 +109,9 @@ bool BackendLink::IsDiskFull() const {
     return !canWrite;
 }
 
-// A restarted server reuses its ports, so that calls in flight reach it. If another program has taken them,
-// it gets new ones, and the clients are updated.
 bool BackendLink::StartServer() {
-    const auto start = [this](int port, int webPort) {
-        return LocalServer::Start({ProgramFolder() / "brisel-server", folder, ShopTable(),
-                                   App().device.AppVersion(), port, webPort});
-    };
-    auto started = start(_child ? _child->Port() : 0, _child ? _child->WebPort() : 0);
-    if (!started && _child) started = start(0, 0);
+    auto started = LocalServer::Start(
+        {ProgramFolder() / "brisel-server", folder, ShopTable(), App().device.AppVersion()});
     if (!started) {
         App().device.WriteLog(LogChannel::Error, started.Why());
         return false;
@@ -133,14 +127,8 @@ bool BackendLink::StartServer() {
 Task<> BackendLink::WatchServer() {
     for (;;) {
         co_await Delay(SERVER_CHECK_INTERVAL, Clock::Real);
-        if (!_child->IsRunning()) RestartServer();
+        if (!_child->IsRunning() && StartServer() && _isOwnInUse) InitializeClient(_child->BackendAddress());
     }
-}
-
-void BackendLink::RestartServer() {
-    const std::string former = _child->BackendAddress();
-    if (!StartServer() || !_isOwnInUse) return;
-    if (_child->BackendAddress() != former) InitializeClient(_child->BackendAddress());
 }
 
 Result<> BackendLink::StartInProcess() {

@@ -52,8 +52,7 @@ private:
     Engine::Result<std::string> StartOwnBackend();
     std::string AppServer() const;
     bool StartServer();
-    void RestartServer();
-    Engine::Task<> WatchServer();
+    Engine::Task<> WatchServer();  // starts it again if it has crashed
     Engine::Result<> StartInProcess();
 
     bool _isOwnInUse = false;  // if not, the local server may still run as the app server

@@ -32,15 +32,15 @@ void ZantorClient::Initialize(const std::string& serverAddress,
     self._metadata = {{AppVersionKey, App().device.AppVersion()}};
 }
 
-void ZantorClient::TrustLocalServer(std::string authority) {
-    Instance()._localAuthority = std::move(authority);
+void ZantorClient::TrustLocalServer(std::string certificate) {
+    Instance()._localCertificate = std::move(certificate);
 }
 
 void ZantorClient::EnsureClientConnection(const std::string& serverAddress) {
     _serverUrl = serverAddress;
     std::unique_ptr<Transport> transport =
         _connector ? _connector(serverAddress)
-                   : std::make_unique<GrpcTransport>(serverAddress, _localAuthority);
+                   : std::make_unique<GrpcTransport>(serverAddress, _localCertificate);
     _channel = std::make_shared<Channel>(
         std::move(transport), [store = _authenticationRepository] { return store->AccessToken(); });
 }

@@ -74,10 +74,10 @@ public:
         return Instance()._authenticationRepository;
     }
 
-    // Set before Initialize: the certificate authority (PEM) of a backend on this machine, or another
+    // Set before Initialize: the certificate (PEM) of a backend on this machine, or another
     // transport to the backend, such as one inside the program.
     using Connector = std::function<std::unique_ptr<Transport>(const std::string& serverAddress)>;
-    static void TrustLocalServer(std::string authority);
+    static void TrustLocalServer(std::string certificate);
     static void SetConnector(Connector connector) { Instance()._connector = std::move(connector); }
 
     // Another device has taken over the session.
@@ -242,7 +242,7 @@ private:
     std::optional<AuthResponse> _providerLogin;  // the latest
     bool _signInLock = false;   // held while an operation checks the session, and perhaps signs in
     bool _sessionLock = false;  // held while a new session is requested: the latest must be stored last
-    std::string _localAuthority;
+    std::string _localCertificate;
     Connector _connector;
     std::function<void()> _onSessionConflict;
     std::function<void()> _onAccountMissing;

@@ -1,5 +1,5 @@
 // brisel-server: the backend on the player's own machine. When it is ready, it prints one line of JSON: the
-// addresses of its two services, and the authority to trust.
+// addresses of its two services, and the certificate to trust.
 #include <fmt/format.h>
 #include <sys/stat.h>
 #include <unistd.h>
@@ -14,7 +14,9 @@
 #include <string>
 #include <string_view>
 
+#include "engine/base/Files.h"
 #include "server/backend/Backend.h"
+#include "server/keys/FolderLock.h"
 #include "server/keys/KeyFile.h"
 #include "server/program/Certificate.h"
 #include "server/program/GrpcListener.h"
@@ -88,30 +90,31 @@ void WaitForSignal(const sigset_t& signals) {
     sigwait(&signals, &signal);
 }
 
-// Call before any thread starts, so that only WaitForSignal receives the signals.
-sigset_t BlockSignals(bool child) {
+// Call before any thread starts. Signals from the terminal also reach a child, but it must not end before the
+// game has saved.
+sigset_t BlockSignals() {
     sigset_t signals;
     sigemptyset(&signals);
-    sigaddset(&signals, SIGINT);
-    sigaddset(&signals, SIGTERM);
-    if (!child) {
-        pthread_sigmask(SIG_BLOCK, &signals, nullptr);
-        return signals;
-    }
-    // Signals from the terminal reach the child as well, but it must not end before the game has saved.
-    signal(SIGINT, SIG_IGN);
-    signal(SIGHUP, SIG_IGN);
+    for (const int signal : {SIGINT, SIGTERM, SIGHUP}) sigaddset(&signals, signal);
+    pthread_sigmask(SIG_BLOCK, &signals, nullptr);
     return signals;
 }
 
+// For games that are started by hand.
+void PublishCertificate(const std::filesystem::path& folder, const std::string& certificate) {
+    const Server::FolderLock lock(folder);
+    const auto written = Engine::ReplaceFile(folder / "certificate.pem", certificate);
+    if (!written) throw std::runtime_error(written.Why());
+}
+
 void Serve(const Options& options) {
-    const sigset_t signals = BlockSignals(options.child);
+    const sigset_t signals = BlockSignals();
     // The permissions of an existing folder stay as its owner has set them.
     if (std::filesystem::create_directories(options.data)) chmod(options.data.c_str(), S_IRWXU);
-    const Server::Certificate certificate = Server::Certificate::ReadOrCreate(options.data);
-    const std::string database = options.data / "players.db";
+    const auto certificate = Server::Certificate::Create();
+    if (!options.child) PublishCertificate(options.data, certificate.text);
     Server::Backend backend(
-        {.database = database,
+        {.database = options.data / "players.db",
          .storeKey = Server::ReadOrCreateKey(options.data / "store.key"),
          .products = options.shop.empty() ? Server::Products() : Server::ReadProducts(options.shop)});
     const Server::GrpcListener grpc(backend, certificate, options.grpcPort);
@@ -121,7 +124,7 @@ void Serve(const Options& options) {
 
     const nlohmann::ordered_json ready = {{"backend", address},
                                           {"web", fmt::format("http://127.0.0.1:{}", http.Port())},
-                                          {"authority", certificate.authority}};
+                                          {"certificate", certificate.text}};
     fmt::print("{}\n", ready.dump());
     std::fflush(stdout);
     options.child ? WaitForEndOfGame() : WaitForSignal(signals);

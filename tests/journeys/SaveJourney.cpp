@@ -16,6 +16,7 @@
 #include "game/services/TimeHelper.h"
 #include "game/tables/shop/Shop.h"
 #include "game/tables/TableExtension.h"
+#include "packages/services/web/ServerConnector.h"
 #include "packages/zantor/local/InProcessServer.h"
 #include "packages/zantor/local/LocalServer.h"
 #include "packages/zantor/ZantorClient.h"
@@ -128,10 +129,11 @@ TEST_F(SaveJourney, RestoresAllProgressAfterRestart) {
             if (!isChild) run.WinFight();
             run.MakeProgress();
             // Kill the server during uploads: the game restarts it.
-            const int webPort = isChild ? run.link.Child()->WebPort() : 0;
             if (isChild) kill(run.link.Child()->ProcessId(), SIGKILL);
             run.WaitForUploads();
-            if (isChild) EXPECT_EQ(run.link.Child()->WebPort(), webPort);  // so that the title finds it
+            if (isChild) {  // the next title screen needs it
+                EXPECT_EQ(VelmorGames::ServerConnector::Instance().serverUrl, run.link.Child()->WebAddress());
+            }
             today = PlayerSnapshot::Now();
             lastPlayTime = ToJson(run.Player().lastPlayTime);
             for (std::size_t i = 0; i < today.sections.size(); ++i)
@@ -157,7 +159,9 @@ TEST_F(SaveJourney, KeepsRemoteAccountIfUnusedLocalServerRestarts) {
          std::filesystem::path(run.device.ResourceFolder()) / "MasterData/Shop.tsv",
          run.device.AppVersion()});
     ASSERT_TRUE(elsewhere);
-    setenv("GRPC_DEFAULT_SSL_ROOTS_FILE_PATH", (folder / "elsewhere/authority.pem").c_str(), 1);
+    const std::filesystem::path certificate = folder / "certificate.pem";
+    ASSERT_TRUE(ReplaceFile(certificate, (*elsewhere)->Certificate()));
+    setenv("GRPC_DEFAULT_SSL_ROOTS_FILE_PATH", certificate.c_str(), 1);
     ZantorSDK::ZantorInitializer::Instance().Settings.environmentUrls.staging =
         (*elsewhere)->BackendAddress();
     run.EnterTower();

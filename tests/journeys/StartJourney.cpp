@@ -1,12 +1,5 @@
 // The start of the game up to the title, partly with the real server.
-#include <netinet/in.h>
-#include <sys/socket.h>
-#include <unistd.h>
-#include <csignal>
-#include "engine/base/Crypto.h"
 #include "game/player/DataHelper.h"
-#include "game/player/PlayerViewModel.h"
-#include "game/player/saves/KX_ServerDataManager.h"
 #include "game/screens/ToastController.h"
 #include "game/tables/GameDefine.h"
 #include "game/texts/LocalizeHelper.h"
@@ -15,6 +8,7 @@
 #include "packages/zantor/ZantorClient.h"
 #include "tests/journeys/Game.h"
 #include "tests/journeys/GameStart.h"
+#include "tests/journeys/TemporaryFolder.h"
 
 namespace {
 struct Start {
@@ -30,44 +24,6 @@ struct Start {
         app->scenes.Load("Boot");
         app->RunFor(seconds);
     }
-};
-
-// Seconds. The game's clock runs much faster than the server's replies arrive.
-constexpr double LONG = 1e5;
-
-struct StartWithServer : testing::Test {
-    std::filesystem::path folder = std::filesystem::temp_directory_path() / ("brisel-start-" + NewSecureId());
-    std::optional<GameStart> game{std::in_place, folder};
-
-    StartWithServer() {
-        game->UseServerProgram();
-        GameStart::Agree(game->device);
-    }
-    ~StartWithServer() override {
-        game.reset();
-        std::filesystem::remove_all(folder);
-    }
-    std::string AppServer() const { return VelmorGames::ServerConnector::Instance().serverUrl; }
-};
-
-// Another program that takes a port as soon as it is free.
-class OtherProgram {
-public:
-    explicit OtherProgram(int port) {
-        sockaddr_in here{};
-        here.sin_family = AF_INET;
-        here.sin_port = htons(static_cast<std::uint16_t>(port));
-        here.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-        const int yes = 1;
-        setsockopt(_socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
-        while (bind(_socket, reinterpret_cast<sockaddr*>(&here), sizeof here) != 0) usleep(1000);
-        listen(_socket, 1);
-    }
-    OtherProgram(const OtherProgram&) = delete;
-    ~OtherProgram() { close(_socket); }
-
-private:
-    int _socket = socket(AF_INET, SOCK_STREAM, 0);
 };
 }  // namespace
 
@@ -145,27 +101,19 @@ TEST(Start, ShowsBlockingOverlayAndToasts) {
     game.Run(2);
 }
 
-TEST_F(StartWithServer, ReconnectsAfterServerRestartsOnOtherPorts) {
-    game->Begin();
-    ASSERT_TRUE(game->Meet("LobbyPage", LONG));
-    const auto& child = game->link.Child();
-    const int port = child->Port(), webPort = child->WebPort();
-    kill(child->ProcessId(), SIGKILL);
-    const OtherProgram first(port), second(webPort);
-    game->app.project.Resolve<Brisel::ViewModel::PlayerViewModel>().AddCurrency(
-        MasterData::CurrencyType::Coin, 5, false);
-    ASSERT_TRUE(game->RunUntil([&] { return child->Port() != port; }, 100));
-    EXPECT_TRUE(game->RunUntil([] { return !Brisel::KX_ServerDataManager::Instance().IsUploading(); }, LONG));
-    EXPECT_EQ(AppServer(), child->WebAddress());
-}
-
-TEST_F(StartWithServer, FindsAppServerThatStartsLate) {
-    ASSERT_TRUE(ReplaceFile(folder / "backend", "in place of its folder"));
-    game->Begin();
-    ASSERT_TRUE(game->Meet("CommonPopup", LONG));
+TEST(Start, FindsAppServerThatStartsLate) {
+    constexpr double LONG =
+        1e5;  // seconds; the game's clock runs much faster than the server's replies arrive
+    const TemporaryFolder folder;
+    GameStart game(folder.path);
+    game.UseServerProgram();
+    GameStart::Agree(game.device);
+    ASSERT_TRUE(ReplaceFile(folder.path / "backend", "in place of its folder"));
+    game.Begin();
+    ASSERT_TRUE(game.Meet("CommonPopup", LONG));
     EXPECT_EQ(GameStart::Read("Info"), LocalizeHelper::FromPopup("Disk_Full_Info"));
-    std::filesystem::remove(folder / "backend");
-    game->Press("Ok");
-    ASSERT_TRUE(game->Meet("LobbyPage", LONG));
-    EXPECT_EQ(AppServer(), game->link.Child()->WebAddress());
+    std::filesystem::remove(folder.path / "backend");
+    game.Press("Ok");
+    ASSERT_TRUE(game.Meet("LobbyPage", LONG));
+    EXPECT_EQ(VelmorGames::ServerConnector::Instance().serverUrl, game.link.Child()->WebAddress());
 }

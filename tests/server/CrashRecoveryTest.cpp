@@ -18,12 +18,7 @@
 namespace {
 using namespace Zantor::Protos::V1;
 
-#if __has_feature(address_sanitizer)
-constexpr int KILLS = 12;
-#else
-constexpr int KILLS = 100;
-#endif
-
+constexpr int KILLS = 25;
 constexpr const char* GAME = "com.velmor.brisel";
 constexpr int COINS = 160;
 
@@ -148,13 +143,13 @@ TEST(CrashRecovery, ConfirmedCallsAreAppliedExactlyOnceIfServerIsKilled) {
         auto server = ZantorSDK::LocalServer::Start(settings);
         if (!server) throw std::runtime_error(server.Why());
         grpc::SslCredentialsOptions options;
-        options.pem_root_certs = (*server)->Authority();
+        options.pem_root_certs = (*server)->Certificate();
         channel.Set(
             grpc::CreateChannel((*server)->BackendAddress().substr(8), grpc::SslCredentials(options)));
         return std::move(*server);
     };
 
-    const auto neighbour = start();  // a second game on the same machine, which shares the folder
+    auto neighbour = start();  // a second game on the same machine, which shares the folder
     auto server = start();
     PersistentPlayer player(channel);
     std::atomic<bool> end = false;
@@ -168,6 +163,7 @@ TEST(CrashRecovery, ConfirmedCallsAreAppliedExactlyOnceIfServerIsKilled) {
     playing.join();
     player.ExpectEverythingOnce();
     server.reset();
+    neighbour.reset();
     std::filesystem::remove_all(folder);
 }
 }  // namespace

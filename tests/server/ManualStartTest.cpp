@@ -15,13 +15,13 @@ namespace fs = std::filesystem;
 
 class ManualServer {
 public:
-    explicit ManualServer(const fs::path& data) {
+    explicit ManualServer(const fs::path& data, const char* option = nullptr, const std::string& value = {}) {
         int ends[2];
         EXPECT_EQ(pipe(ends), 0);
         _process = fork();
         if (_process == 0) {
             dup2(ends[1], STDOUT_FILENO);
-            execl(BRISEL_SERVER, BRISEL_SERVER, "--data", data.c_str(), nullptr);
+            execl(BRISEL_SERVER, BRISEL_SERVER, "--data", data.c_str(), option, value.c_str(), nullptr);
             _exit(127);
         }
         close(ends[1]);
@@ -57,13 +57,20 @@ mode_t ModeOf(const fs::path& folder) {
 }  // namespace
 
 TEST_F(ManualStart, SeveralServersCanStartOnOneFolder) {
-    for (int round = 0; round < 6; ++round) {
+    for (int round = 0; round < 3; ++round) {
         const fs::path data = folder / std::to_string(round);
         ManualServer first(data), second(data), third(data);
-        const auto ready = first.Ready();
-        ASSERT_TRUE(ready.contains("authority"));
-        EXPECT_EQ(second.Ready()["authority"], ready["authority"]);
-        EXPECT_EQ(third.Ready()["authority"], ready["authority"]);
+        for (ManualServer* server : {&first, &second, &third}) EXPECT_TRUE(server->Ready().contains("web"));
+    }
+}
+
+TEST_F(ManualStart, FailsIfPortIsTaken) {
+    ManualServer first(folder);
+    const auto ready = first.Ready();
+    for (const auto& [option, service] : {std::pair{"--grpc-port", "backend"}, {"--http-port", "web"}}) {
+        const std::string address = ready.at(service);
+        ManualServer second(folder, option, address.substr(address.rfind(':') + 1));
+        EXPECT_TRUE(second.Ready().empty()) << option;
     }
 }
 

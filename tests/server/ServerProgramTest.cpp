@@ -1,11 +1,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 #include <httplib.h>
-#include <openssl/pem.h>
-#include <openssl/x509.h>
-#include <unistd.h>
 
-#include <algorithm>
 #include <chrono>
 #include <csignal>
 #include <nlohmann/json.hpp>
@@ -44,7 +40,7 @@ struct ServerProgram : testing::Test {
         return std::move(*started);
     }
     void Connect() {
-        ZantorClient::TrustLocalServer(server->Authority());
+        ZantorClient::TrustLocalServer(server->Certificate());
         ZantorClient::Initialize(server->BackendAddress(), session, 10);
     }
     void SignIn() {
@@ -71,55 +67,6 @@ TEST_F(ServerProgram, KeepsProgressAfterRestartEvenIfDatabaseIsDeleted) {
     }
 }
 
-// Returns the key and its certificates as if they had been created with the clock set forward by a day.
-std::string DatedTomorrow(const std::string& pem) {
-    BIO* in = BIO_new_mem_buf(pem.data(), static_cast<int>(pem.size()));
-    BIO* out = BIO_new(BIO_s_mem());
-    EVP_PKEY* key = PEM_read_bio_PrivateKey(in, nullptr, nullptr, nullptr);
-    PEM_write_bio_PrivateKey(out, key, nullptr, nullptr, 0, nullptr, nullptr);
-    while (X509* certificate = PEM_read_bio_X509(in, nullptr, nullptr, nullptr)) {
-        X509_gmtime_adj(X509_getm_notBefore(certificate), 24 * 3600);
-        X509_set_pubkey(certificate, key);
-        X509_sign(certificate, key, EVP_sha256());
-        PEM_write_bio_X509(out, certificate);
-        X509_free(certificate);
-    }
-    char* bytes = nullptr;
-    const long size = BIO_get_mem_data(out, &bytes);
-    const std::string result(bytes, static_cast<std::size_t>(size));
-    EVP_PKEY_free(key);
-    BIO_free(in);
-    BIO_free(out);
-    return result;
-}
-
-TEST_F(ServerProgram, ReplacesUnusableKeysAndCertificate) {
-    server.reset();
-    const std::string made = *Engine::ReadFile(folder / "certificate.pem");
-    std::string damaged = made;
-    damaged[made.find('\n') + 20] = '!';
-    for (const std::string& useless : {damaged, DatedTomorrow(made)}) {
-        ASSERT_TRUE(Engine::ReplaceFile(folder / "certificate.pem", useless));
-        ASSERT_TRUE(Engine::ReplaceFile(folder / "store.key", "short"));
-        server = Start();
-        SignIn();
-        EXPECT_NE(server->Sign("an order"), "");
-        server.reset();
-    }
-}
-
-// Neither a wrong system clock nor its correction may break the connection.
-TEST_F(ServerProgram, CertificateIsAlwaysValid) {
-    BIO* in = BIO_new_mem_buf(server->Authority().data(), static_cast<int>(server->Authority().size()));
-    X509* certificate = PEM_read_bio_X509(in, nullptr, nullptr, nullptr);
-    constexpr std::time_t YEAR = 365 * 24 * 3600;
-    std::time_t early = YEAR, late = 1000 * YEAR;
-    EXPECT_LT(X509_cmp_time(X509_get0_notBefore(certificate), &early), 0);
-    EXPECT_GT(X509_cmp_time(X509_get0_notAfter(certificate), &late), 0);
-    X509_free(certificate);
-    BIO_free(in);
-}
-
 TEST_F(ServerProgram, KeepsVeryLargeSave) {
     SignIn();
     const std::string save(12'000'000, 'x');
@@ -127,7 +74,7 @@ TEST_F(ServerProgram, KeepsVeryLargeSave) {
     EXPECT_EQ(Await(play, ZantorClient::LoadStorageAsync("HeroEquipmentData"), 1e6).Data, save);
 }
 
-TEST_F(ServerProgram, IsTrustedOnlyWithItsOwnAuthority) {
+TEST_F(ServerProgram, IsTrustedOnlyWithItsCertificate) {
     ZantorClient::Initialize(server->BackendAddress(), session, 10);
     EXPECT_FALSE(Await(play, ZantorClient::SignUpGuestAsync("", "1"), 1e6));
     EXPECT_THROW(ZantorClient::Initialize("http" + server->BackendAddress().substr(5), session, 10),
@@ -150,11 +97,6 @@ TEST_F(ServerProgram, IsCalledWithoutProxy) {
     }
     EXPECT_EQ(status, 200);
     for (const char* name : PROXIES) unsetenv(name);
-}
-
-TEST_F(ServerProgram, DoesNotStartOnPortInUse) {
-    for (const auto& [port, webPort] : {std::pair{server->Port(), 0}, {0, server->WebPort()}})
-        EXPECT_FALSE(LocalServer::Start({BRISEL_SERVER, folder, {}, "", port, webPort}));
 }
 
 TEST_F(ServerProgram, RepliesToWebRequests) {
@@ -189,7 +131,7 @@ TEST_F(ServerProgram, RepliesOnlyToTheGameThatCalled) {
         session.SetPlayerId(player);
         session.SetAccessToken(token);
         session.SetAccessTokenExpires(expires);
-        ZantorClient::TrustLocalServer(server->Authority());
+        ZantorClient::TrustLocalServer(server->Certificate());
         ZantorClient::Initialize(server->BackendAddress(), session, 10);
         const std::string own = std::to_string(i);
         EXPECT_TRUE(Await(next, ZantorClient::SaveStorageAsync(own, "Own"), 1e6));

@@ -22,7 +22,7 @@ using Engine::Task;
 
 namespace {
 constexpr int MIN_RECONNECT = 250;   // milliseconds
-constexpr int MAX_RECONNECT = 1000;  // short, because a backend on this machine restarts quickly
+constexpr int MAX_RECONNECT = 1000;  // gRPC's own default is two minutes
 constexpr const char* LOOPBACK = "127.0.0.1";
 
 // The data of a call until gRPC's callback, which may come after the game has stopped waiting.
@@ -108,14 +108,14 @@ Task<Response> SendCall(std::shared_ptr<grpc::Channel> channel, std::string requ
 }
 }  // namespace
 
-GrpcTransport::GrpcTransport(const std::string& address, const std::string& localAuthority) {
+GrpcTransport::GrpcTransport(const std::string& address, const std::string& localCertificate) {
     static const std::regex form(R"(https://([^/:@\s]+|\[[0-9A-Fa-f:]+\]):(\d{1,5})/?)");
     std::smatch parts;
     if (!std::regex_match(address, parts, form)) {
         throw Engine::ArgumentError(fmt::format("'{}' is not an https address with a port", address));
     }
     grpc::SslCredentialsOptions options;
-    if (parts[1] == LOOPBACK) options.pem_root_certs = localAuthority;
+    if (parts[1] == LOOPBACK) options.pem_root_certs = localCertificate;
     grpc::ChannelArguments arguments;
     arguments.SetMaxReceiveMessageSize(-1);  // no limit: saves grow over the years
     if (Engine::IsLocalhost(address)) arguments.SetInt(GRPC_ARG_ENABLE_HTTP_PROXY, 0);

@@ -14,9 +14,9 @@ namespace ZantorSDK {
 class GrpcTransport : public Transport {
 public:
     // Throws ArgumentError unless the address has the form https://host:port. Servers are verified with the
-    // system's certificate authorities, a server on 127.0.0.1 with the given authority (PEM), if there is
+    // system's certificate authorities, a server on 127.0.0.1 with the given certificate (PEM), if there is
     // one.
-    GrpcTransport(const std::string& address, const std::string& localAuthority);
+    GrpcTransport(const std::string& address, const std::string& localCertificate);
 
     Engine::Task<Response> Send(std::string request, CallContext context) override;
 

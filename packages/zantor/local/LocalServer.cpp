@@ -16,7 +16,6 @@
 #include <vector>
 
 #include "engine/base/Json.h"
-#include "engine/base/Numbers.h"
 #include "server/keys/KeyFile.h"
 #include "server/keys/Signer.h"
 
@@ -33,9 +32,9 @@ constexpr auto SHUTDOWN_CHECK_INTERVAL = std::chrono::milliseconds(2);
 struct Ready {
     std::string backend;
     std::string web;
-    std::string authority;
+    std::string certificate;
 };
-BOOST_DESCRIBE_STRUCT(Ready, (), (backend, web, authority))
+BOOST_DESCRIBE_STRUCT(Ready, (), (backend, web, certificate))
 
 struct Pipe {
     int out = -1, in = -1;  // for reading, for writing
@@ -82,9 +81,6 @@ Result<std::unique_ptr<LocalServer>> LocalServer::Start(const Settings& settings
     if (!settings.shopTable.empty())
         arguments.insert(arguments.end(), {"--shop", settings.shopTable.string()});
     if (!settings.gameVersion.empty()) arguments.insert(arguments.end(), {"--version", settings.gameVersion});
-    if (settings.port != 0) arguments.insert(arguments.end(), {"--grpc-port", std::to_string(settings.port)});
-    if (settings.webPort != 0)
-        arguments.insert(arguments.end(), {"--http-port", std::to_string(settings.webPort)});
 
     const Pipe input, output;
     const Result<pid_t> process = Spawn(settings.program, std::move(arguments), input.out, output.in);
@@ -119,10 +115,6 @@ bool LocalServer::IsRunning() {
     return _process != 0;
 }
 
-int LocalServer::PortOf(const std::string& address) {
-    return Engine::ParseInt(std::string_view(address).substr(address.rfind(':') + 1)).ValueOr(0);
-}
-
 Result<> LocalServer::ReadAddresses(int output) {
     const Result<std::string> line = ReadLine(output);
     if (!line) return Failure{line.Why()};
@@ -130,7 +122,7 @@ Result<> LocalServer::ReadAddresses(int output) {
     if (Result<> read = Engine::FromJson(*line, ready); !read) return read;
     _backendAddress = ready.backend;
     _webAddress = ready.web;
-    _authority = ready.authority;
+    _certificate = ready.certificate;
     return {};
 }
 
