@@ -3,7 +3,6 @@
 #include "game/boot/BackendLink.h"
 #include "game/player/DataHelper.h"
 #include "game/player/equipment/EquipmentViewModel.h"
-#include "game/player/NameChange.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/player/ProjectInstaller.h"
 #include "game/player/saves/KX_ServerDataManager.h"
@@ -130,7 +129,6 @@ Task<> Login::SignInAndLoad(Screen screen) {
     }
     BackendLink::Instance().Saves().EndLoad();
     PurchaseUseCase::CreditOpenOrders();
-    NameChange::CompletePending();
     screen.SetProgress(100);
 }
 
