@@ -26,6 +26,12 @@ MasterData::PassStatus ShopViewModel::CheckAttendancePassStatus() {
     return AttendancePassState::CheckAttendancePassStatus(_playerViewModel->stageData);
 }
 
+void ShopViewModel::ClaimAttendancePass(int type) {
+    GetRewardAttendancePass(type);
+    for (const auto& [currency, amount] : Helper::RunState::Get().dicCurrencyItemList)
+        _playerViewModel->AddCurrency(currency, amount, false);
+}
+
 void ShopViewModel::PurchaseNoAds(bool value) {
     _purchaseData.SetIsNoAds(value);
     SavePurchaseData();
