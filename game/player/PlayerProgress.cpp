@@ -1,7 +1,6 @@
 #include "game/player/PlayerProgress.h"
 #include "engine/device/Clock.h"
 #include "engine/device/Preferences.h"
-#include "game/player/ClockGuard.h"
 #include "game/player/saves/SavedRecord.h"
 #include "game/run/RunState.h"
 #include "game/services/LocalNotifications.h"
@@ -19,7 +18,6 @@ using MasterData::Extension::TableExtension::GetTutorialTableLastGroupIndex;
 namespace {
 constexpr auto CATEGORY = "PlayerViewModel";
 constexpr auto LAST_PLAY_KEY = "LastPlayTimeLocalData";
-Engine::DateTime LastOf(Engine::DateTime saved) { return ClockGuard::Last("LastPlayTime", saved); }
 }  // namespace
 
 void PlayerProgress::InitializeProgress() {
@@ -145,7 +143,7 @@ void PlayerProgress::CheatSetAllCompleteTutorial() {
 
 void PlayerProgress::SaveLastPlayTime(bool isSendServer) {
     _isAway = false;
-    lastPlayTime = std::max(LastOf(lastPlayTime), TimeHelper::GetServerTimeUtc());
+    lastPlayTime = TimeHelper::GetServerTimeUtc();
     const std::string json = Engine::ToJson(lastPlayTime);
     SaveLastPlayTimeToLocal(json);
     if (isSendServer)
@@ -175,7 +173,7 @@ void PlayerProgress::LoadLastPlayTimeFromServer(const std::string& jsonData) {
     }
     BeginOfflineTime();
     Engine::DateTime stored = lastPlayTime;
-    if (LoadRecord(jsonData, stored)) lastPlayTime = LastOf(std::max(stored, LoadLastPlayTimeFromLocal()));
+    if (LoadRecord(jsonData, stored)) lastPlayTime = std::max(stored, LoadLastPlayTimeFromLocal());
 }
 
 // Marks the player as away, so that no new time is saved until the right one has been loaded.

@@ -24,11 +24,9 @@ struct DevicesJourney : testing::Test {
     const fs::path& folder = data.path;
 
     // Plays on one of the player's devices, all with the same login. Ends with a power cut.
-    void PlayOn(const std::string& device, const std::function<void(ProgressTrial::Run&)>& play,
-                int daysSetBack = 0) {
+    void PlayOn(const std::string& device, const std::function<void(ProgressTrial::Run&)>& play) {
         ProgressTrial::TakeLogin(folder / "phone", folder / device);
         ProgressTrial::Run run(folder / device, folder / "backend");
-        run.device.SetUtcTicks(run.device.UtcTicks() - TimeSpan::FromMinutes(daysSetBack * 24 * 60).ticks);
         run.Load();
         while (!run.isLoaded) run.app.RunFrame();
         play(run);
@@ -50,13 +48,9 @@ TEST_F(DevicesJourney, KeepsOfflineProgressIfOtherDeviceMadeNone) {
         Brisel::GameEvents::FloorStarted();
         run.app.RunFor(1);
     };
-    const auto checkPass = [](ProgressTrial::Run& run) {
-        run.app.project.Resolve<Brisel::ViewModel::ShopViewModel>().CheckAttendancePassStatus();
-    };
     PlayOn("phone", [&](ProgressTrial::Run& run) {
         Player().SetSelectStage(5);
         Player().SetStageClear();
-        checkPass(run);
         comeBack(run);
     });
     PlayOn("phone", [&](ProgressTrial::Run& run) {
@@ -67,15 +61,11 @@ TEST_F(DevicesJourney, KeepsOfflineProgressIfOtherDeviceMadeNone) {
         Player().SetStageClear();
         tryFloor(run, 7);
     });
-    PlayOn(
-        "tablet",
-        [&](ProgressTrial::Run& run) {
-            comeBack(run);
-            Player().SetCompleteTutorial(1);  // tutorials start by themselves
-            checkPass(run);                   // changes its dates, since the clock is set back
-            tryFloor(run, 2);
-        },
-        3);
+    PlayOn("tablet", [&](ProgressTrial::Run& run) {
+        comeBack(run);
+        Player().SetCompleteTutorial(1);  // tutorials start by themselves
+        tryFloor(run, 2);
+    });
     PlayOn("desktop", [&](ProgressTrial::Run&) { EXPECT_EQ(Player().stageData.SelectStage, 2); });
     PlayOn("phone", [&](ProgressTrial::Run&) {
         EXPECT_EQ(Player().stageData.ReachedMaxStage, 6);

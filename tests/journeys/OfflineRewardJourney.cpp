@@ -233,31 +233,11 @@ TEST(OfflineReward, IsGrantedBeforeFirstVictory) {
     }
 }
 
-// The system clock is set forward by a day and back, then back by a week. After a year forward and back,
-// later offline time must still count.
-TEST(OfflineReward, PaysEachMinuteOnceDespiteClockChanges) {
-    const TemporaryFolder folder;
-    int gold = 0;
-    const auto earn = [&](DateTime now) {
-        const int before = gold;
-        gold = Spender(folder.path, now.Ticks()).game.Player().Gold();
-        return gold - before;
-    };
-    const DateTime today = DateTime::Of(2026, 1, 1, 8);
-    earn(today);
-    EXPECT_GT(earn(today.AddDays(1)), 5000);
-    for (const int minutes : {1, 24 * 60 + 1, 2, -7 * 24 * 60, 3})
-        EXPECT_LT(earn(today.AddMinutes(minutes)), 100) << minutes;
-    EXPECT_GT(earn(today.AddDays(365)), 5000);
-    earn(today.AddMinutes(4));
-    EXPECT_GT(earn(today.AddMinutes(364)), 5000);
-}
-
 // One start with a wrong clock, which is then corrected. From then on, the player returns every six hours.
 TEST(OfflineReward, IsMissingAtMostOnceAfterClockWasSetForward) {
     constexpr int GOLD = 360 * (10 + 7);
     const DateTime today = DateTime::Of(2026, 1, 1, 8);
-    for (const int daysAhead : {1, 2, 4}) {
+    for (const int daysAhead : {1, 365}) {
         const TemporaryFolder folder;
         const auto come = [&](DateTime now) {
             return Spender(folder.path, now.Ticks()).game.Player().Gold();

@@ -30,10 +30,10 @@ public:
 
 protected:
     void InitializePass();
+    void CorrectPassStart();  // call on a new day
 
 private:
-    void Open(Engine::DateTime start, Engine::DateTime laterStart = {});
-    void CorrectAfterClockChange(Engine::DateTime now);
+    void Open();
     void Claim(MasterData::AttendancePassType track, int maxDay);
 };
 }  // namespace Brisel::ViewModel

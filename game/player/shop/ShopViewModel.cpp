@@ -22,6 +22,10 @@ void ShopViewModel::Initialize() {
     SetNoAds(false);  // another account may own it
 }
 
+void ShopViewModel::CheckTodayTimeStamp() {
+    if (ShopAds::CheckTodayTimeStamp(*_playerViewModel)) CorrectPassStart();
+}
+
 MasterData::PassStatus ShopViewModel::CheckAttendancePassStatus() {
     return AttendancePassState::CheckAttendancePassStatus(_playerViewModel->stageData);
 }
