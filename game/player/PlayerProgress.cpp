@@ -24,7 +24,7 @@ void PlayerProgress::InitializeProgress() {
     stageData = {};
     playerData = {};
     tutorialData = {};
-    _isAway = false;
+    _isOfflineRewardDue = false;
 }
 
 // ---- floors
@@ -142,17 +142,12 @@ void PlayerProgress::CheatSetAllCompleteTutorial() {
 // ---- last play time
 
 void PlayerProgress::SaveLastPlayTime(bool isSendServer) {
-    _isAway = false;
+    _isOfflineRewardDue = false;
     lastPlayTime = TimeHelper::GetServerTimeUtc();
     const std::string json = Engine::ToJson(lastPlayTime);
     SaveLastPlayTimeToLocal(json);
     if (isSendServer)
         KX_ServerDataManager::Instance().SaveStorageAsync(ServerStorageId::LastPlayTimeData, json);
-}
-
-int PlayerProgress::GetOfflineGold(int minutes) const {
-    constexpr int GOLD_IN_CAMP = 10;  // per minute; each floor adds one
-    return minutes * (stageData.SelectStage + GOLD_IN_CAMP);
 }
 
 void PlayerProgress::SaveLastPlayTimeToLocal(const std::string& json) {
@@ -176,7 +171,7 @@ void PlayerProgress::LoadLastPlayTimeFromServer(const std::string& jsonData) {
     if (LoadRecord(jsonData, stored)) lastPlayTime = std::max(stored, LoadLastPlayTimeFromLocal());
 }
 
-// Marks the player as away, so that no new time is saved until the right one has been loaded.
+// Marks the reward as due, so that no new time is saved until the right one has been loaded.
 void PlayerProgress::ForgetLastPlayTime() {
     BeginOfflineTime();
     lastPlayTime = {};
