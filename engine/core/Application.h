@@ -106,7 +106,6 @@ public:
     void Cover();
     void Uncover();
     bool IsCovered() const { return _covers > 0; }
-    bool IsAway() const { return _isAway; }  // the device has paused the game; a frame may still be drawn
     Event<const DeviceEvent&> onCoverEvent;
 
     template <class F>

@@ -3,14 +3,13 @@
 #include "game/boot/BackendLink.h"
 #include "game/player/DataHelper.h"
 #include "game/player/equipment/EquipmentViewModel.h"
-#include "game/player/NameChange.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/player/ProjectInstaller.h"
 #include "game/player/saves/KX_ServerDataManager.h"
-#include "game/player/shop/OpenOrders.h"
 #include "game/player/shop/PurchaseUseCase.h"
 #include "game/player/shop/ShopViewModel.h"
 #include "game/run/PendingViews.h"
+#include "game/run/PlayerCheck.h"
 #include "game/run/RunState.h"
 #include "game/screens/SharedViews.h"
 #include "packages/logging/Log.h"
@@ -118,7 +117,6 @@ static_assert(AreAllLoaded(), "a member of ServerStorageId has no row in SECTION
 
 Task<> Login::SignInAndLoad(Screen screen) {
     screen.SetProgress(SIGNING_IN);
-    PurchaseUseCase::HoldOrders();
     co_await Connect(screen);
     co_await SignIn(screen);
     while (!co_await LoadServerData(screen)) {
@@ -130,7 +128,6 @@ Task<> Login::SignInAndLoad(Screen screen) {
     }
     BackendLink::Instance().Saves().EndLoad();
     PurchaseUseCase::CreditOpenOrders();
-    NameChange::CompletePending();
     screen.SetProgress(100);
 }
 
@@ -146,7 +143,7 @@ Task<> Login::SignIn(const Screen& screen) {
     // If the session is not on disk, the next start would create a new guest account.
     while (!co_await saves.FlushToDisk()) co_await screen.ShowProblem(Problem::DISK);
     saves.onPendingDropped = [] {
-        PurchaseUseCase::HoldOrders();  // what an order has just unlocked may have been dropped
+        Helper::PlayerCheck::Invalidate();  // what an order has just unlocked may have been dropped
         // An offline reward granted on this device was dropped too, so the offline time continues.
         Player().ForgetLastPlayTime();
         if (KX_ServerDataManager::Instance().AreLoaded()) SessionEvents::RestartGame();
@@ -200,7 +197,6 @@ Task<bool> Login::RequestLogin(const Screen& screen) {
             continue;
         }
         co_await screen.ShowProblem(Problem::UNKNOWN_ACCOUNT);
-        if (hasOtherAccount) OpenOrders::Instance().AssignToLogin(session.LoginProviderKey());
         session.Delete();
         isKnown = hasOtherAccount;
     }

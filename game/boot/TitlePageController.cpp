@@ -166,7 +166,6 @@ Task<> TitlePageController::InitializeVelmorServiceAsync() {
     try {
         AnalyticsHelper::SetupService();
         SetProgress(25);
-        PurchaseUseCase::ListenForOrders();
         IAPHelper::SetupService();
         SetProgress(30);
         MediationHelper::SetupService();

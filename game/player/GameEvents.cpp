@@ -45,7 +45,7 @@ void ResetWorkshop() {
 
 // Does nothing while an offline reward is due: saving the time would end the offline time.
 void SavePlayTime(bool isSendServer) {
-    if (!Player().IsAway()) Player().SaveLastPlayTime(isSendServer);
+    if (!Player().IsOfflineRewardDue()) Player().SaveLastPlayTime(isSendServer);
 }
 
 // ---- rewards of a won floor
@@ -185,18 +185,20 @@ void GameEvents::GameLeft() {
     Player().SetPush_OffLine();
 }
 
-// A new player has no last play time and gets no reward. While the device has paused the game, or the "signed
-// in elsewhere" dialog is open, offline time continues.
-int GameEvents::GameEntered(int testValue) {
-    if (Engine::App().IsAway() || RunState::Get().isSessionTakenOver) return 0;
+// A new player has no last play time and gets no reward. While the "signed in elsewhere" dialog is open,
+// offline time continues.
+OfflineReward GameEvents::GameEntered(int testValue) {
+    constexpr int GOLD_IN_CAMP = 10;  // per minute; each floor adds one
+    if (RunState::Get().isSessionTakenOver) return {};
     const Engine::DateTime now = Helper::TimeHelper::GetServerTimeUtc(), last = Player().lastPlayTime;
     double minutes = last == Engine::DateTime() ? 0 : (now - last).TotalMinutes();
     if (testValue >= 1) minutes = testValue;
     Player().SaveLastPlayTime(true);
-    if (minutes < Constants::MIN_OFF_LINE_REWARD_CHECK_TIME) return 0;
+    if (minutes < Constants::MIN_OFF_LINE_REWARD_CHECK_TIME) return {};
     const int paid =
         Engine::Truncate(std::min(minutes, static_cast<double>(Constants::MAX_OFF_LINE_REWARD_TIME)));
-    Player().AddCurrency(CurrencyType::Gold, Player().GetOfflineGold(paid), false);
-    return paid;
+    const int gold = paid * (Stage().SelectStage + GOLD_IN_CAMP);
+    Player().AddCurrency(CurrencyType::Gold, gold, false);
+    return {paid, gold};
 }
 }  // namespace Brisel

@@ -3,6 +3,11 @@
 #pragma once
 
 namespace Brisel {
+// Gold for the time away.
+struct OfflineReward {
+    int minutes = 0, gold = 0;
+};
+
 struct GameEvents {
     // ---- a floor
     static void FloorStarted();
@@ -17,7 +22,7 @@ struct GameEvents {
     static void TimePassed();
     static void MinutePassed();  // called only while online
     static void GameLeft();      // offline time begins
-    // Grants the offline reward and ends the offline time. Returns the minutes that were rewarded, or 0.
-    static int GameEntered(int testValue);  // replaces the measured minutes if above 0
+    // Ends the offline time and grants the reward, which may be 0.
+    static OfflineReward GameEntered(int testValue);  // replaces the measured minutes if above 0
 };
 }  // namespace Brisel

@@ -1,7 +1,6 @@
 #include "game/player/PlayerProgress.h"
 #include "engine/device/Clock.h"
 #include "engine/device/Preferences.h"
-#include "game/player/ClockGuard.h"
 #include "game/player/saves/SavedRecord.h"
 #include "game/run/RunState.h"
 #include "game/services/LocalNotifications.h"
@@ -19,14 +18,13 @@ using MasterData::Extension::TableExtension::GetTutorialTableLastGroupIndex;
 namespace {
 constexpr auto CATEGORY = "PlayerViewModel";
 constexpr auto LAST_PLAY_KEY = "LastPlayTimeLocalData";
-Engine::DateTime LastOf(Engine::DateTime saved) { return ClockGuard::Last("LastPlayTime", saved); }
 }  // namespace
 
 void PlayerProgress::InitializeProgress() {
     stageData = {};
     playerData = {};
     tutorialData = {};
-    _isAway = false;
+    _isOfflineRewardDue = false;
 }
 
 // ---- floors
@@ -144,17 +142,12 @@ void PlayerProgress::CheatSetAllCompleteTutorial() {
 // ---- last play time
 
 void PlayerProgress::SaveLastPlayTime(bool isSendServer) {
-    _isAway = false;
-    lastPlayTime = std::max(LastOf(lastPlayTime), TimeHelper::GetServerTimeUtc());
+    _isOfflineRewardDue = false;
+    lastPlayTime = TimeHelper::GetServerTimeUtc();
     const std::string json = Engine::ToJson(lastPlayTime);
     SaveLastPlayTimeToLocal(json);
     if (isSendServer)
         KX_ServerDataManager::Instance().SaveStorageAsync(ServerStorageId::LastPlayTimeData, json);
-}
-
-int PlayerProgress::GetOfflineGold(int minutes) const {
-    constexpr int GOLD_IN_CAMP = 10;  // per minute; each floor adds one
-    return minutes * (stageData.SelectStage + GOLD_IN_CAMP);
 }
 
 void PlayerProgress::SaveLastPlayTimeToLocal(const std::string& json) {
@@ -175,10 +168,10 @@ void PlayerProgress::LoadLastPlayTimeFromServer(const std::string& jsonData) {
     }
     BeginOfflineTime();
     Engine::DateTime stored = lastPlayTime;
-    if (LoadRecord(jsonData, stored)) lastPlayTime = LastOf(std::max(stored, LoadLastPlayTimeFromLocal()));
+    if (LoadRecord(jsonData, stored)) lastPlayTime = std::max(stored, LoadLastPlayTimeFromLocal());
 }
 
-// Marks the player as away, so that no new time is saved until the right one has been loaded.
+// Marks the reward as due, so that no new time is saved until the right one has been loaded.
 void PlayerProgress::ForgetLastPlayTime() {
     BeginOfflineTime();
     lastPlayTime = {};

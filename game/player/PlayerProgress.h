@@ -51,11 +51,10 @@ public:
     void CheatSetAllCompleteTutorial();
 
     // ---- last play time
-    // Away: the offline reward since lastPlayTime is still due. SaveLastPlayTime ends the offline time, so
-    // only GameEvents may call it.
-    bool IsAway() const { return _isAway; }
-    void BeginOfflineTime() { _isAway = true; }
-    int GetOfflineGold(int minutes) const;
+    // While the offline reward since lastPlayTime is due, only GameEvents may call SaveLastPlayTime, which
+    // ends the offline time.
+    bool IsOfflineRewardDue() const { return _isOfflineRewardDue; }
+    void BeginOfflineTime() { _isOfflineRewardDue = true; }
     void SaveLastPlayTime(bool isSendServer);
     void SaveLastPlayTimeToLocal(const std::string& json);
     Engine::DateTime LoadLastPlayTimeFromLocal() const;
@@ -69,6 +68,6 @@ protected:
 private:
     template <class T>
     void Change(T& field, T value);  // sets a field of playerData and saves it
-    bool _isAway = false;
+    bool _isOfflineRewardDue = false;
 };
 }  // namespace Brisel::ViewModel

@@ -47,6 +47,12 @@ bool PlayerViewModel::BuyRevives() {
     return true;
 }
 
+void PlayerViewModel::PayNameChange() {
+    if (playerData.NameEditCount > 0)
+        SubCurrency(CurrencyType::Coin, MasterData::Constants::CHANGE_NICKNAME_COST);
+    AddNameEditCount();
+}
+
 int PlayerViewModel::OpenGiftBox(CurrencyType currencyType) {
     SetOpenGiftBox(currencyType);
     const int amount = GetGifBoxCurrencyAmount(currencyType);

@@ -5,6 +5,7 @@
 #include "game/player/saves/KX_ServerDataManager.h"
 #include "game/player/shop/PurchaseUseCase.h"
 #include "game/player/shop/ShopViewModel.h"
+#include "game/run/PlayerCheck.h"
 #include "game/screens/NavigationHelper.h"
 #include "game/services/AudioHelper.h"
 #include "game/services/VibrationHelper.h"
@@ -39,6 +40,7 @@ void ProjectInstaller::Install(Container&) {
     RegisterViewModel<ViewModel::ShopViewModel>();
     RegisterViewModel<ViewModel::PlayerViewModel>();
     RegisterViewModel<ViewModel::EquipmentViewModel>();
+    PurchaseUseCase::ListenForOrders();
 }
 
 void ProjectInstaller::OnStart() {
@@ -53,9 +55,8 @@ void ProjectInstaller::OnStart() {
 
 void ProjectInstaller::InitializeViewModel() {
     KX_ServerDataManager::Instance().RequireReload();
-    PurchaseUseCase::HoldOrders();
+    Helper::PlayerCheck::Invalidate();
     for (const auto& initialize : _viewModels) initialize();
-    PurchaseUseCase::ListenForOrders();
 }
 
 void ProjectInstaller::InitializeViewNavigation() {

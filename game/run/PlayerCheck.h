@@ -1,15 +1,16 @@
-// Create one before a co_await. Afterwards it tells whether the same player is still signed in, and whether
-// the same load of the save is still in use.
+// Create one before a co_await. Afterwards it tells whether the same load of the save is still in use. If not,
+// the game has restarted, or another player is signed in.
 #pragma once
 #include "game/run/RunState.h"
 
 namespace Brisel::Helper {
 class PlayerCheck {
 public:
-    bool IsSamePlayer() const { return _accountChanges == RunState::Get().accountChanges; }
     bool IsSameLoad() const { return _loadCount == RunState::Get().loadCount; }
+    // Call when the models no longer match the loaded save: all earlier checks then fail.
+    static void Invalidate() { ++RunState::Get().loadCount; }
 
 private:
-    int _accountChanges = RunState::Get().accountChanges, _loadCount = RunState::Get().loadCount;
+    int _loadCount = RunState::Get().loadCount;
 };
 }  // namespace Brisel::Helper

@@ -32,8 +32,7 @@ struct RunState {
     MasterData::GameMode gameMode = MasterData::GameMode::None;
     bool IsRestart = false;    // a soft restart is in progress
     bool isDevServer = false;  // the backend in use is a development one
-    int accountChanges = 0;    // number of logouts and account changes; see PlayerCheck
-    int loadCount = 0;         // number of times that the models were reset for a new load; see PlayerCheck
+    int loadCount = 0;         // number of loads of the save that have ended; see PlayerCheck
     bool isSessionTakenOver = false;  // another device has taken over; the game pauses until the next sign-in
     // Login provider of the signed-in player. A guest's progress is lost with the device.
     ZantorSDK::LoginProvider connectedAccountType = ZantorSDK::LoginProvider::Guest;

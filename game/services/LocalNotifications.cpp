@@ -54,9 +54,7 @@ void LocalNotifications::LoadDailyPush() {
     const std::string stored = KX_PlayerPrefs::GetString(GameDefine::KEY_DAILY_PUSH_SETTING_TIME, "");
     const DateTime now = TimeHelper::Now();
     DateTime setting = now;
-    // A first start in the future means that the clock has been set back since: start a new series.
-    const bool isKnown = !stored.empty() && Engine::FromJson(stored, setting) && setting.Date() <= now.Date();
-    if (!isKnown) {
+    if (stored.empty() || !Engine::FromJson(stored, setting)) {
         const std::string first = Engine::ToJson(now);
         Log::Verbose(CATEGORY, "LoadDailyPush No Data");
         KX_PlayerPrefs::SetString(GameDefine::KEY_DAILY_PUSH_SETTING_TIME, first);

@@ -36,7 +36,7 @@ void MediationHelper::Show(AdKey pageName, Ad_revenue, Action succeed, Action fa
     if (Engine::App().device.Reachability() == Engine::Reachability::None) return PopupNetworkError();
     Mediation().ShowRewardVideo(
         boost::describe::enum_to_string(pageName, ""), [=, check = PlayerCheck()](bool watched) {
-            if (!check.IsSamePlayer()) return;
+            if (!check.IsSameLoad()) return;
             Log::Verbose(CATEGORY, watched ? "RewardedVideo 성공" : "RewardedVideo 실패");
             if (const Action& callback = watched ? succeed : failed) callback();
         });

@@ -72,8 +72,7 @@ void GamePageController::OnPush(VelmorGames::Navigation::Parameters& parameters)
 Task<> GamePageController::OnShowAsync() {
     co_await PageController::OnShowAsync();
     SetStatus(eInGameStatus::Entry);
-    // A player who has not won a floor yet starts in a fight. Idle play makes this check itself.
-    if (GetGameMode() == GameMode::Manual) CheckOffLineReward(0).Forget();
+    CheckOffLineReward(0).Forget();
 }
 
 GameMode GamePageController::GetGameMode() const { return RunState::Get().gameMode; }

@@ -95,15 +95,14 @@ void GamePagePauses::RestartGame() {
 // ---- offline time
 
 Task<> GamePagePauses::CheckOffLineReward(int testValue) {
-    const int minutes = GameEvents::GameEntered(testValue);
-    if (minutes == 0) co_return;
-    // The popup of the previous return may still be opening. Wait for it, so that this one replaces it.
+    const OfflineReward reward = GameEvents::GameEntered(testValue);
+    if (reward.minutes == 0) co_return;
+    // The popup of the previous return may still be opening.
     co_await WaitWhile([] { return SingleNavigation::Instance().IsBusy(); });
-    auto& parameters = NavigationHelper::SpawnParam().Set("off_line_time", minutes);
-    const auto* previous =
-        NavigationHelper::GetViewController<OffLineRewardPopupController>(Popup::OffLineRewardPopup);
-    if (previous) parameters.Set("offer", previous->GetOffer());
-    NavigationHelper::Close(Popup::OffLineRewardPopup);
+    auto* open = NavigationHelper::GetViewController<OffLineRewardPopupController>(Popup::OffLineRewardPopup);
+    if (open) co_return open->AddReward(reward);
+    auto& parameters = NavigationHelper::SpawnParam();
+    parameters.Set("off_line_time", reward.minutes).Set("gold", reward.gold);
     co_await AskStagePopup(*_page, Popup::OffLineRewardPopup, parameters);
 }
 

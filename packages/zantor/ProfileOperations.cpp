@@ -11,13 +11,13 @@ constexpr Method UPDATE{SERVICE, "Update"};
 }  // namespace
 
 // The new name is written to disk with the next save of the session.
-Task<bool> ZantorClient::ChangeNicknameAsync(std::string nickname, CancellationToken token, Ticket ticket) {
+Task<bool> ZantorClient::ChangeNicknameAsync(std::string nickname, CancellationToken token) {
     const auto fill = [=](UpdateRequest& request) { request.set_nickname(nickname); };
     const auto keepName = [=](const UpdateReply&) {
         Session().SetNickname(nickname);
         return true;
     };
-    return Request<bool, UpdateRequest, UpdateReply>(UPDATE, token, fill, keepName, std::move(ticket));
+    return Request<bool, UpdateRequest, UpdateReply>(UPDATE, token, fill, keepName);
 }
 
 Task<bool> ZantorClient::ChangeAvatarNameAsync(std::string avatarName, CancellationToken token) {

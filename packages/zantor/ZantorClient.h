@@ -123,8 +123,7 @@ public:
                                        AccountLinkKind linkKind, CancellationToken token = {});
     static Task<bool> DeleteAccountAsync(CancellationToken token = {});
 
-    static Task<bool> ChangeNicknameAsync(std::string nickname, CancellationToken token = {},
-                                          Ticket ticket = {});
+    static Task<bool> ChangeNicknameAsync(std::string nickname, CancellationToken token = {});
     static Task<bool> ChangeAvatarNameAsync(std::string avatarName, CancellationToken token = {});
     static Task<bool> UpdateExtraAsync(std::string extra, CancellationToken token = {}, Ticket ticket = {});
     static Task<DTOs::GetExtraResponse> GetExtraAsync(CancellationToken token = {});

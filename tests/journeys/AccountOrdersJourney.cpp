@@ -1,5 +1,4 @@
 // Paid orders belong to the login of their buyer, even after a logout or a change of device.
-#include "game/player/shop/OpenOrders.h"
 #include "game/services/MediationHelper.h"
 #include "tests/journeys/AccountGame.h"
 
@@ -39,15 +38,11 @@ TEST_F(AccountJourney, CreditsOrderPaidBeforeLogoutToItsBuyer) {
         game->LogInAgain();
         game->Run(3);
         EXPECT_EQ(coins(), before + 160);
-        Brisel::OpenOrders::Instance().AssignToLogin(PlayerId());
-        EXPECT_FALSE(Brisel::OpenOrders::Instance().IsOfAnotherPlayer("502_coin_160"))
-            << "a later purchase by the same player";
     }
 }
 
 // The buyer pays and logs out before the backend has credited the order: once its request is lost, once the
-// reply. Other players see why they cannot buy the product. The buyer gets it even if the login has another
-// save by then.
+// reply. Until the buyer is back, other players cannot buy the product.
 TEST_F(AccountJourney, ReservesPaidProductForLoginOfItsBuyer) {
     using Outcome = ZantorSDK::InProcessServer::Outcome;
     for (const Outcome& outcome :
@@ -62,8 +57,6 @@ TEST_F(AccountJourney, ReservesPaidProductForLoginOfItsBuyer) {
             game.link.Inside()->defaultOutcome = nullptr;
             game.Press("Ok");
             ASSERT_TRUE(game.Meet("LobbyPage", 20));
-            game.MakeProgress(2);
-            game.EnterCamp();
         };
         game.MakeProgress(9);
         game.EnterCamp();
@@ -75,19 +68,18 @@ TEST_F(AccountJourney, ReservesPaidProductForLoginOfItsBuyer) {
         EXPECT_THAT(*ReadFile(home / "preferences"), testing::Not(testing::HasSubstr(secret)));
         const std::string buyer = *ReadFile(login);
         fs::remove(login);
+        game.MakeProgress(2);
+        game.EnterCamp();
         game.AskForNoAds();
         game.PressAndMeet("ConnectGoogle", "CommonPopup");
-        EXPECT_EQ(game.Read("Info"), LocalizeHelper::FromShop("Purchase_Of_Another"));
-        game.Picture("PaidByAnother");
+        EXPECT_EQ(game.Read("Info"), LocalizeHelper::FromShop("Purchase_Fail"));
+        EXPECT_FALSE(RunState::Get().isNoAds);
         game.PressAndMeet("Ok", "GamePage");
         logOut();
         ASSERT_TRUE(ReplaceFile(login, buyer));
-        game.AskForNoAds();
-        game.PressAndMeet("ConnectGoogle", "ExistSaveDataPopup");
-        game.Press("Device/Use");
-        EXPECT_TRUE(game.Meet("PurchaseSuccessPopup"));
+        game.LogInAgain();
+        game.Run(3);
         EXPECT_TRUE(RunState::Get().isNoAds);
-        EXPECT_EQ(game.Purchases(), 1);
     }
 }
 

@@ -1,8 +1,6 @@
 // One player on several devices. What was done offline on one of them counts if the others made no progress.
 #include <gmock/gmock.h>
 #include "game/player/GameEvents.h"
-#include "game/player/NameChange.h"
-#include "game/tables/Constants.h"
 #include "tests/journeys/CopyLogin.h"
 #include "tests/journeys/ProgressTrial.h"
 #include "tests/journeys/TemporaryFolder.h"
@@ -17,17 +15,9 @@ using ZantorSDK::StatusCode;
 namespace fs = std::filesystem;
 
 namespace {
-constexpr StatusCode NICKNAME_DUPLICATE = ZantorSDK::StatusCodeExtension::NicknameDuplicate;
-constexpr int PRICE = MasterData::Constants::CHANGE_NICKNAME_COST;
 const ZantorSDK::InProcessServer::Outcome NO_CONNECTION{.status = StatusCode::Unavailable};
 
 PlayerViewModel& Player() { return App().project.Resolve<PlayerViewModel>(); }
-// Makes the next name change cost coins, and adds enough of them.
-void PreparePaidNameChange(ProgressTrial::Run& run) {
-    Player().AddNameEditCount();
-    Player().AddCurrency(CurrencyType::Coin, 3 * PRICE, false);
-    run.app.RunFor(1);
-}
 int Coins() { return Player().GetCurrency(CurrencyType::Coin); }
 
 struct DevicesJourney : testing::Test {
@@ -35,11 +25,9 @@ struct DevicesJourney : testing::Test {
     const fs::path& folder = data.path;
 
     // Plays on one of the player's devices, all with the same login. Ends with a power cut.
-    void PlayOn(const std::string& device, const std::function<void(ProgressTrial::Run&)>& play,
-                int daysSetBack = 0) {
+    void PlayOn(const std::string& device, const std::function<void(ProgressTrial::Run&)>& play) {
         CopyLogin(folder / "phone", folder / device);
         ProgressTrial::Run run(folder / device, folder / "backend");
-        run.device.SetUtcTicks(run.device.UtcTicks() - TimeSpan::FromMinutes(daysSetBack * 24 * 60).ticks);
         run.Load();
         while (!run.isLoaded) run.app.RunFrame();
         play(run);
@@ -47,51 +35,6 @@ struct DevicesJourney : testing::Test {
     }
 };
 }  // namespace
-
-// The request fails on the phone. Then the player gets the name on the tablet, and pays there.
-TEST_F(DevicesJourney, ChargesForNewNameOnceAcrossDevices) {
-    const auto ask = [](ProgressTrial::Run& run) {
-        if (DataHelper::AuthenticationRepository().Nickname() != "Tock")
-            Brisel::NameChange::Request("Tock").Forget();
-        run.app.RunFor(1);
-    };
-    PlayOn("phone", [&](ProgressTrial::Run& run) {
-        PreparePaidNameChange(run);
-        run.link.Inside()->defaultOutcome = [] { return NO_CONNECTION; };
-        ask(run);
-        EXPECT_EQ(Coins(), 3 * PRICE);
-    });
-    PlayOn("tablet", [&](ProgressTrial::Run& run) {
-        ask(run);
-        EXPECT_EQ(Coins(), 2 * PRICE);
-    });
-    PlayOn("phone", [&](ProgressTrial::Run& run) {
-        ask(run);
-        EXPECT_EQ(Coins(), 2 * PRICE);
-    });
-}
-
-TEST_F(DevicesJourney, ChargesForNewNameWhoseReplyWasLostIfNextOneIsRefused) {
-    PlayOn("phone", [&](ProgressTrial::Run& run) {
-        PreparePaidNameChange(run);
-        run.link.Inside()->defaultOutcome = [] {
-            return ZantorSDK::InProcessServer::Outcome{.replyIsLost = true};
-        };
-        Brisel::NameChange::Request("Tock").Forget();
-        run.app.RunFor(60);
-        run.link.Inside()->defaultOutcome = [] {
-            return ZantorSDK::InProcessServer::Outcome{.status = NICKNAME_DUPLICATE};
-        };
-        Brisel::NameChange::Request("Tin").Forget();
-        run.app.RunFor(1);
-        EXPECT_EQ(Coins(), 3 * PRICE);
-    });
-    for (int start = 0; start < 2; ++start)
-        PlayOn("phone", [&](ProgressTrial::Run&) {
-            EXPECT_EQ(DataHelper::AuthenticationRepository().Nickname(), "Tock");
-            EXPECT_EQ(Coins(), 2 * PRICE);
-        });
-}
 
 // Both devices have granted the offline reward for the same night, and on both the player has started a
 // floor.
@@ -106,13 +49,9 @@ TEST_F(DevicesJourney, KeepsOfflineProgressIfOtherDeviceMadeNone) {
         Brisel::GameEvents::FloorStarted();
         run.app.RunFor(1);
     };
-    const auto checkPass = [](ProgressTrial::Run& run) {
-        run.app.project.Resolve<Brisel::ViewModel::ShopViewModel>().CheckAttendancePassStatus();
-    };
     PlayOn("phone", [&](ProgressTrial::Run& run) {
         Player().SetSelectStage(5);
         Player().SetStageClear();
-        checkPass(run);
         comeBack(run);
     });
     PlayOn("phone", [&](ProgressTrial::Run& run) {
@@ -123,15 +62,11 @@ TEST_F(DevicesJourney, KeepsOfflineProgressIfOtherDeviceMadeNone) {
         Player().SetStageClear();
         tryFloor(run, 7);
     });
-    PlayOn(
-        "tablet",
-        [&](ProgressTrial::Run& run) {
-            comeBack(run);
-            Player().SetCompleteTutorial(1);  // tutorials start by themselves
-            checkPass(run);                   // changes its dates, since the clock is set back
-            tryFloor(run, 2);
-        },
-        3);
+    PlayOn("tablet", [&](ProgressTrial::Run& run) {
+        comeBack(run);
+        Player().SetCompleteTutorial(1);  // tutorials start by themselves
+        tryFloor(run, 2);
+    });
     PlayOn("desktop", [&](ProgressTrial::Run&) { EXPECT_EQ(Player().stageData.SelectStage, 2); });
     PlayOn("phone", [&](ProgressTrial::Run&) {
         EXPECT_EQ(Player().stageData.ReachedMaxStage, 6);

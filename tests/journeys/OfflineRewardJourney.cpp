@@ -62,8 +62,8 @@ TEST(OfflineReward, PaysPerMinuteAndDoublesAfterAd) {
     }
 }
 
-// After a timeout the player asks for a second ad, and closes the popup. Both ads play later, but only one of
-// them doubles the reward.
+// After a timeout the player asks for a second ad. Both ads play later, but only one of them doubles the
+// reward.
 TEST(OfflineReward, IsDoubledOnceByDelayedAds) {
     StageGame game({.mode = GameMode::Auto, .stage = 10});
     game.StartAds();
@@ -77,7 +77,6 @@ TEST(OfflineReward, IsDoubledOnceByDelayedAds) {
         game.Run(12);
     }
     EXPECT_NEAR(game.Player().Gold() - before, 1200, 100);
-    game.Press("Ok");
     game.Run(60);
     EXPECT_NEAR(game.Player().Gold() - before, 2400, 100);
 }
@@ -165,22 +164,6 @@ TEST(OfflineReward, OpensOnePopupAfterSeveralQuickReturns) {
     }
 }
 
-// The play time is saved every few seconds, which ends the offline time, so the reward must be granted
-// before.
-TEST(OfflineReward, IsGrantedIfPlayerOpensPauseFirst) {
-    StageGame game({.mode = GameMode::Auto, .stage = 3});
-    game.Player().lastPlayTime = Brisel::Helper::TimeHelper::GetServerTimeUtc().AddMinutes(-120);
-    const int before = game.Player().Gold();
-    ASSERT_TRUE(game.RunUntil([&] { return game.CanTouch("Pause"); }, 0.2));
-    game.Press("Pause");
-    game.Run(6);
-    EXPECT_EQ(game.Read("Time"), "2 h 0 min");
-    EXPECT_GE(game.Player().Gold() - before, 1200);
-    game.Press("Ok");
-    game.Run(0.5);
-    EXPECT_TRUE(game.Find("PausePopup"));
-}
-
 // The next session lasts less than a second.
 TEST(OfflineReward, IsKeptIfPlayerLeavesAtOnce) {
     for (int frames = 0; frames < 60; frames += 6) {
@@ -230,31 +213,11 @@ TEST(OfflineReward, IsGrantedBeforeFirstVictory) {
     }
 }
 
-// The system clock is set forward by a day and back, then back by a week. After a year forward and back,
-// later offline time must still count.
-TEST(OfflineReward, PaysEachMinuteOnceDespiteClockChanges) {
-    const TemporaryFolder folder;
-    int gold = 0;
-    const auto earn = [&](DateTime now) {
-        const int before = gold;
-        gold = Spender(folder.path, now.Ticks()).game.Player().Gold();
-        return gold - before;
-    };
-    const DateTime today = DateTime::Of(2026, 1, 1, 8);
-    earn(today);
-    EXPECT_GT(earn(today.AddDays(1)), 5000);
-    for (const int minutes : {1, 24 * 60 + 1, 2, -7 * 24 * 60, 3})
-        EXPECT_LT(earn(today.AddMinutes(minutes)), 100) << minutes;
-    EXPECT_GT(earn(today.AddDays(365)), 5000);
-    earn(today.AddMinutes(4));
-    EXPECT_GT(earn(today.AddMinutes(364)), 5000);
-}
-
 // One start with a wrong clock, which is then corrected. From then on, the player returns every six hours.
 TEST(OfflineReward, IsMissingAtMostOnceAfterClockWasSetForward) {
     constexpr int GOLD = 360 * (10 + 7);
     const DateTime today = DateTime::Of(2026, 1, 1, 8);
-    for (const int daysAhead : {1, 2, 4}) {
+    for (const int daysAhead : {1, 365}) {
         const TemporaryFolder folder;
         const auto come = [&](DateTime now) {
             return Spender(folder.path, now.Ticks()).game.Player().Gold();
@@ -270,7 +233,7 @@ TEST(OfflineReward, IsMissingAtMostOnceAfterClockWasSetForward) {
 TEST(OfflineReward, AppearsBeforeTutorial) {
     StageGame game({.mode = GameMode::Auto, .stage = 2});
     game.Player().tutorialData = {.isNeedTutorial = true, .tutorialComplete_RewardPopup = true};
-    game.Player().lastPlayTime = Brisel::Helper::TimeHelper::GetServerTimeUtc().AddMinutes(-120);
+    game.page->CheckOffLineReward(120).Forget();
     game.Run(1);
     EXPECT_EQ(game.Read("Time"), "2 h 0 min");
     EXPECT_FALSE(game.Find("TutorialPopup"));

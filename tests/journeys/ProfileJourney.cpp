@@ -75,3 +75,22 @@ TEST(Profile, ShowsNewNameIfReplyIsDelayed) {
     EXPECT_EQ(spender.game.Read("Profile/NickName"), "MWWWWWWWWWWWWWW");
     EXPECT_THAT(OnScreen::OverflowingTexts(*spender.game.Find("Profile")), testing::IsEmpty());
 }
+
+TEST(Profile, ChargesNothingForTakenName) {
+    const TemporaryFolder folder;
+    Spender spender(folder.path);
+    auto& player = spender.game.Player();
+    player.AddNameEditCount();  // so that the next change costs coins
+    player.AddCurrency(MasterData::CurrencyType::Coin, 100, false);
+    const int before = player.Coin();
+    spender.menus.PressAndWait("Profile");
+    spender.menus.PressAndWait("EditNickName");
+    spender.TypeName("Tin");
+    spender.game.Link().Inside()->QueueOutcome("zantor.v1.player.PlayerSvc/Update",
+                                               {.status = ZantorSDK::StatusCodeExtension::NicknameDuplicate});
+    spender.menus.PressAndWait("ChangeNickName/Change");
+    EXPECT_EQ(spender.game.Read("ProfilePopup/Toast"),
+              Brisel::Helper::LocalizeHelper::FromPopup("Duplicate_Name"));
+    EXPECT_EQ(player.Coin(), before);
+    EXPECT_EQ(player.playerData.NameEditCount, 1);
+}

@@ -229,9 +229,9 @@ private:
     void ClaimAttendanceRewards() {
         auto& shop = ShopModel();
         if (shop.CheckAttendancePassStatus() != MasterData::PassStatus::Open) return;
-        shop.GetRewardAttendancePass(_dice.Range(-1, 2));
+        shop.ClaimAttendancePass(_dice.Range(-1, 2));
         for (const auto& [type, amount] : Brisel::Helper::RunState::Get().dicCurrencyItemList)
-            if (Place(type) < CURRENCIES.size()) Add(type, amount);
+            if (Place(type) < CURRENCIES.size()) Count(type, amount);
     }
 
     // ---- equipment

@@ -121,7 +121,6 @@ TEST_F(SaveJourney, RestoresAllProgressAfterRestart) {
     for (const bool isChild : {false, true}) {
         SCOPED_TRACE(isChild ? "brisel-server" : "inside the program");
         PlayerSnapshot today;
-        std::string lastPlayTime;  // not part of the snapshot
         {
             GameRun run(folder, isChild);
             run.EnterTower();
@@ -135,7 +134,6 @@ TEST_F(SaveJourney, RestoresAllProgressAfterRestart) {
                 EXPECT_EQ(VelmorGames::ServerConnector::Instance().serverUrl, run.link.Child()->WebAddress());
             }
             today = PlayerSnapshot::Now();
-            lastPlayTime = ToJson(run.Player().lastPlayTime);
             for (std::size_t i = 0; i < today.sections.size(); ++i)
                 EXPECT_NE(today.sections[i], atFirst.sections[i]) << i;
         }
@@ -143,7 +141,6 @@ TEST_F(SaveJourney, RestoresAllProgressAfterRestart) {
             GameRun tomorrow(folder, isChild);
             tomorrow.EnterTower();
             EXPECT_EQ(PlayerSnapshot::Now().DifferenceTo(today), "");
-            EXPECT_EQ(ToJson(tomorrow.Player().lastPlayTime), lastPlayTime);
             EXPECT_EQ(RunState::Get().gameMode, GameMode::Auto);
         }
         std::filesystem::remove_all(folder);

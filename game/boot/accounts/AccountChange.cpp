@@ -5,8 +5,7 @@
 #include "game/player/DataHelper.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/player/saves/KX_ServerDataManager.h"
-#include "game/player/shop/OpenOrders.h"
-#include "game/player/shop/PurchaseUseCase.h"
+#include "game/run/PlayerCheck.h"
 #include "game/run/RunState.h"
 #include "game/screens/NavigationHelper.h"
 #include "game/screens/SharedViews.h"
@@ -51,9 +50,7 @@ Engine::Task<> AccountChange::WaitForUploads() {
     SendPickups();
     const double end = Engine::RealSeconds() + UPLOAD_TIMEOUT;
     co_await Engine::WaitUntil([end] {
-        const bool isBusy =
-            KX_ServerDataManager::Instance().IsUploading() || OpenOrders::Instance().IsCrediting();
-        return !isBusy || Engine::RealSeconds() >= end;
+        return !KX_ServerDataManager::Instance().IsUploading() || Engine::RealSeconds() >= end;
     });
 }
 
@@ -62,16 +59,12 @@ Engine::Task<bool> AccountChange::Link(ZantorSDK::LoginProvider provider, std::s
     if (!co_await ZantorClient::LinkAccountAsync(provider, providerKey, kind)) co_return false;
     if (kind == ZantorSDK::AccountLinkKind::UseDest) LeaveAccount();
     RunState::Get().connectedAccountType = provider;
-    // Unconfirmed orders of this login are credited at the next start, or when the player buys the same
-    // product.
-    OpenOrders::Instance().AssignToPlayer(providerKey);
     (void)co_await ZantorClient::SignInAsync();  // if it fails, the next call signs in by itself
     co_return true;
 }
 
 void AccountChange::LeaveAccount() {
-    ++RunState::Get().accountChanges;
-    PurchaseUseCase::HoldOrders();  // what an order unlocks now would not be saved
+    PlayerCheck::Invalidate();
     KX_ServerDataManager::Instance().DropPending();
     KX_ServerDataManager::Instance().SetBackend(nullptr);
     Player().ClearTempItemListForSendServer();
@@ -79,7 +72,6 @@ void AccountChange::LeaveAccount() {
 
 void AccountChange::LogOut() {
     SendPickups();  // the fight continued while uploads were running
-    OpenOrders::Instance().AssignToLogin(DataHelper::AuthenticationRepository().LoginProviderKey());
     ZantorClient::SignOut();
     KX_ServerDataManager::Instance().Disconnect();
     LeaveAccount();

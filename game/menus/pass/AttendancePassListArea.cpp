@@ -34,7 +34,7 @@ void AttendancePassListArea::RefreshListInfo() {
 }
 
 void AttendancePassListArea::GetButton_Click(MasterData::AttendancePassType track) {
-    _shopViewModel->GetRewardAttendancePass(static_cast<int>(track));
+    _shopViewModel->ClaimAttendancePass(static_cast<int>(track));
     _popup->ResultGetPassReward();
 }
 

@@ -80,7 +80,7 @@ void AttendancePassPopupController::OnFrame() {
 // ---- claiming rewards
 
 void AttendancePassPopupController::OnClick_GetAll() {
-    _shopViewModel->GetRewardAttendancePass(-1);
+    _shopViewModel->ClaimAttendancePass(-1);
     ResultGetPassReward();
 }
 
@@ -88,7 +88,6 @@ void AttendancePassPopupController::ResultGetPassReward() {
     const auto& rewards = RunState::Get().dicCurrencyItemList;
     RefreshInfo();
     if (rewards.Size() == 0) return;  // already claimed by another tap
-    for (const auto& [type, amount] : rewards) _playerViewModel->AddCurrency(type, amount, false);
     NavigationHelper::PushPopup(Popup::GetCurrencyPopup,
                                 NavigationHelper::SpawnParam().Set("dic_item_list", rewards));
 }

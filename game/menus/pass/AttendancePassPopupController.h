@@ -16,7 +16,7 @@ public:
     void OnClick_GetAll();
     void OnClick_Purchase();
     void OfferPremium();         // called when a locked reward was clicked
-    void ResultGetPassReward();  // adds the claimed rewards to the save and shows them
+    void ResultGetPassReward();  // shows the rewards that were just claimed
 
     // ---- for developers
     void OnClick_CheatNextDay();

@@ -63,7 +63,6 @@ void ShowMessage(const std::string& term) {
 
 void StorePurchase::Start(const MasterData::Shop& row, OnFinished onFinished) {
     if (PurchaseLock::IsActive()) return;
-    if (OpenOrders::Instance().WaitsForAnotherPlayer(row.IapId)) return ShowMessage("Purchase_Of_Another");
     App().Run([&row, onFinished = std::move(onFinished)]() -> Task<> {
         std::optional<PurchaseLock> lock(std::in_place);
         const bool isBought = co_await Buy(row);

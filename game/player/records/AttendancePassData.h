@@ -9,7 +9,6 @@ namespace Brisel::ViewModel {
 struct AttendancePassData {
     MasterData::PassStatus Status = MasterData::PassStatus::Lock;
     Engine::DateTime StartTime, EndTime;
-    Engine::DateTime LaterStartTime;       // former StartTime; applies again once the clock reaches it
     Engine::DateTime CloseTimeForPremium;  // when the owner of the premium track claimed its last reward
     bool isOpenPremium = false;
     std::array<int, 2> CheckedDay{};  // last claimed day of the normal and of the premium track
@@ -30,8 +29,6 @@ struct AttendancePassData {
     void SetCloseTimeForPremium(Engine::DateTime time) { CloseTimeForPremium = time; }
     void SetOpenPremium(bool isOpen) { isOpenPremium = isOpen; }
     BOOST_DESCRIBE_CLASS(AttendancePassData, (),
-                         (Status, StartTime, EndTime, CloseTimeForPremium, isOpenPremium, CheckedDay,
-                          LaterStartTime),
-                         (), ())
+                         (Status, StartTime, EndTime, CloseTimeForPremium, isOpenPremium, CheckedDay), (), ())
 };
 }  // namespace Brisel::ViewModel

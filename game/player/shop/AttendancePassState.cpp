@@ -23,7 +23,6 @@ void AttendancePassState::InitializePass() {
 PassStatus AttendancePassState::CheckAttendancePassStatus(const StageData& stageData) {
     AttendancePassData& pass = attendancePassData;
     const Engine::DateTime now = TimeHelper::GetServerTimeUtc();
-    CorrectAfterClockChange(now);
     if (pass.Status == PassStatus::Open && pass.EndTime <= now) {
         // With the premium track, the pass stays open until all rewards are claimed.
         if (RunState::Get().isOpenAttendancePassPremium && !IsAllCheckedAttendancePass()) return pass.Status;
@@ -31,31 +30,20 @@ PassStatus AttendancePassState::CheckAttendancePassStatus(const StageData& stage
     }
     if (pass.Status == PassStatus::Lock &&
         stageData.ReachedMaxStage >= Constants::ATTENDANCE_PASS_CONDITION_STAGE)
-        Open(now);
+        Open();
     return pass.Status;
 }
 
-void AttendancePassState::Open(Engine::DateTime start, Engine::DateTime laterStart) {
+void AttendancePassState::Open() {
+    const Engine::DateTime start = TimeHelper::GetServerTimeUtc();
     attendancePassData.SetOpenPass(start, start.Date().AddDays(Constants::ATTENDANCE_PASS_SHOW_DAYS));
-    attendancePassData.LaterStartTime = laterStart;
     SaveAttendancePassData();
 }
 
-// Corrects the pass after a change of the system clock. A pass that closed too early is opened again; claimed
-// days stay claimed. If its start is more than a day ahead, it starts now, and the former start applies again
-// once the clock reaches it.
-void AttendancePassState::CorrectAfterClockChange(Engine::DateTime now) {
-    AttendancePassData& pass = attendancePassData;
-    const Engine::DateTime later = pass.LaterStartTime;
-    if (pass.Status == PassStatus::Open && later != Engine::DateTime() && later.Date() <= now.Date())
-        Open(later);
-    const bool isClosed = pass.Status == PassStatus::Close;
-    const bool isOver = isClosed && (pass.EndTime <= now || IsAllCheckedAttendancePass());
-    if (pass.Status == PassStatus::Lock || isOver) return;
-    if (now.Date().AddDays(1) < pass.StartTime.Date()) return Open(now, pass.StartTime);
-    if (!isClosed) return;
-    pass.Status = PassStatus::Open;
-    SaveAttendancePassData();
+// A pass that was opened with a clock that was ahead would give nothing until then. It starts today instead.
+void AttendancePassState::CorrectPassStart() {
+    const AttendancePassData& pass = attendancePassData;
+    if (pass.Status == PassStatus::Open && pass.StartTime > TimeHelper::GetServerTimeUtc()) Open();
 }
 
 int AttendancePassState::GetCheckableAttendancePassMaxDay() const {
@@ -103,9 +91,6 @@ void AttendancePassState::GetRewardAttendancePass(int type) {
 void AttendancePassState::PurchaseAttendancePassPremium(bool value) {
     if (!value) attendancePassData.CheckedDay[1] = 0;
     attendancePassData.isOpenPremium = value;
-    // The order may complete after the pass has closed. Reopen it, so that the player gets what was paid for.
-    if (value && attendancePassData.Status == PassStatus::Close && !IsAllCheckedAttendancePass())
-        attendancePassData.Status = PassStatus::Open;
     SaveAttendancePassData();
     SetOpenAttendancePassPremium(value);
 }

@@ -17,7 +17,7 @@ public:
     bool CheckNotiMarkAttendancePass() const;
     bool IsAllCheckedAttendancePass(MasterData::AttendancePassType passType) const;
     bool IsAllCheckedAttendancePass() const;
-    // Adds the rewards of the normal track (0), the premium one (1) or both (-1) to the shared reward list.
+    // Marks rewards as claimed and lists them. ShopViewModel::ClaimAttendancePass also grants them.
     void GetRewardAttendancePass(int type);
     void PurchaseAttendancePassPremium(bool value);
     void SetOpenAttendancePassPremium(bool value);
@@ -30,10 +30,10 @@ public:
 
 protected:
     void InitializePass();
+    void CorrectPassStart();  // call on a new day
 
 private:
-    void Open(Engine::DateTime start, Engine::DateTime laterStart = {});
-    void CorrectAfterClockChange(Engine::DateTime now);
+    void Open();
     void Claim(MasterData::AttendancePassType track, int maxDay);
 };
 }  // namespace Brisel::ViewModel

@@ -29,9 +29,14 @@ void GiftBoxes::AddMissingBoxes() {
 }
 
 void GiftBoxes::RefillAmounts() {
-    for (GiftBoxData& box : giftBoxDataList)
-        if (const auto* row = GetGiftBoxTable(box.giftCurrencyType))
-            box.remainAmount = box.maxAmount = row->MaxAmountPerDay;
+    const Engine::DateTime now = TimeHelper::GetServerTimeUtc();
+    for (GiftBoxData& box : giftBoxDataList) {
+        const auto* row = GetGiftBoxTable(box.giftCurrencyType);
+        if (!row) continue;
+        box.remainAmount = box.maxAmount = row->MaxAmountPerDay;
+        // A longer cool-down began with a clock that was ahead.
+        box.nextActiveDateTime = std::min(box.nextActiveDateTime, now.AddSeconds(row->MaxCooldown));
+    }
 }
 
 void GiftBoxes::SaveGiftBoxData() const { SaveRecord(ServerStorageId::GiftBoxData, giftBoxDataList); }
@@ -50,10 +55,7 @@ bool GiftBoxes::CheckActiveGiftBox(CurrencyType currencyType) const {
     const auto* row = GetGiftBoxTable(currencyType);
     const GiftBoxData* box = Find(currencyType);
     if (!row || !box || _stageData.ReachedMaxStage < row->ReachedMaxStageCondition) return false;
-    // A time beyond the longest cool-down means that the clock has been set back since: let the player open
-    // the box.
-    const Engine::DateTime now = TimeHelper::GetServerTimeUtc();
-    return box->nextActiveDateTime <= now || box->nextActiveDateTime > now.AddSeconds(2 * row->MaxCooldown);
+    return box->nextActiveDateTime <= TimeHelper::GetServerTimeUtc();
 }
 
 void GiftBoxes::SetOpenGiftBox(CurrencyType currencyType) {

@@ -1,5 +1,4 @@
 #include "game/player/shop/PurchaseUseCase.h"
-#include "game/player/DataHelper.h"
 #include "game/player/saves/KX_ServerDataManager.h"
 #include "game/player/shop/ShopViewModel.h"
 #include "game/run/PlayerCheck.h"
@@ -11,7 +10,6 @@
 #include "game/texts/LocalizeHelper.h"
 #include "packages/logging/Log.h"
 #include "packages/services/VelmorService.h"
-#include "packages/zantor/session/IAuthenticationRepository.h"
 #include "packages/zantor/ZantorClient.h"
 #include "Protos/order.pb.h"
 
@@ -29,8 +27,10 @@ constexpr const char* OWNED_ALREADY = "이미 구매한 상품 처리 실패";
 constexpr const char* NOT_VERIFIED = "인앱 제품 영수증 검증 실패";
 constexpr int BOUGHT_ONCE = 1;  // a ConsumableType
 
-struct Listening {
-    bool hasBegun = false;
+// The load of the save that receives orders. After it has ended, orders wait for the next one, which would
+// overwrite what they unlock.
+struct Receiver {
+    std::optional<PlayerCheck> load;
 };
 }  // namespace
 
@@ -46,21 +46,20 @@ Task<PurchaseUseCase::Result> PurchaseUseCase::PurchaseAsync(const MasterData::S
 Task<PurchaseUseCase::Result> PurchaseUseCase::Purchase(std::string productId, bool isBoughtOnce) {
     try {
         if (!VelmorService::Instance().IAP->Initialized()) co_return Result{false, "Not Ready"};
-        OpenOrders& orders = OpenOrders::Instance();
-        // The store refuses a second order of a product while one is open, and that belongs to another login.
-        if (orders.WaitsForAnotherPlayer(productId)) co_return Result{false, "ExistingPurchasePending"};
-        if (const auto paid = orders.Find(productId))
+        // While an order of another player is open, the store refuses a second one.
+        const auto paid = OpenOrders::Instance().Find(productId);
+        if (paid && !OpenOrders::IsOfAnotherPlayer(productId))
             co_return co_await SuccessProcessAsync(productId, {true, paid->receipt});
         const PlayerCheck check;
-        const std::string previous = orders.SetPlayerAsBuyer(productId);
+        const std::string buyer = OpenOrders::CurrentBuyer();
         const IAPHelper::BuyProductResult order = co_await IAPHelper::BuyProductIdAsync(productId);
+        // If the store has not responded, the order may still arrive at any time, also after a restart.
+        if (order.IsSuccess || order.Message == "Unknown") OpenOrders::SetBuyer(productId, buyer);
         if (order.IsSuccess) {
             if (check.IsSameLoad()) co_return co_await SuccessProcessAsync(productId, order);
             ReceiveOrder({productId, order.Message});  // another player may be signed in by now
             co_return Result{false, NOT_VERIFIED};
         }
-        const bool isOutcomeUnknown = order.Message == "Unknown";
-        if (!isOutcomeUnknown) orders.RestoreBuyer(productId, previous);
         const bool isAlreadyOwned = order.Message == "DuplicateTransaction" && isBoughtOnce;
         Log::Error(LOG, isAlreadyOwned ? OWNED_ALREADY : "Purchase Failed, Detail : " + order.Message);
         co_return Result{false, isAlreadyOwned ? OWNED_ALREADY : order.Message};
@@ -75,7 +74,6 @@ Task<PurchaseUseCase::Result> PurchaseUseCase::SuccessProcessAsync(std::string p
                                                                    IAPHelper::BuyProductResult buyResult) {
     const OpenOrders::Order order{productId, buyResult.Message};
     OpenOrders::Instance().Add(order);
-    const OpenOrders::Crediting report;
     const PlayerCheck check;
     const auto ticket = std::make_shared<ZantorSDK::CallTicket>();
     const auto reply = co_await ZantorClient::PurchaseWithCashAsync(productId, GetProvider(), false,
@@ -83,18 +81,16 @@ Task<PurchaseUseCase::Result> PurchaseUseCase::SuccessProcessAsync(std::string p
     // The save was loaded again, or another player is signed in. Unlocking now would be lost, or reach the
     // wrong account. The order stays open and is sent again after the load.
     if (!check.IsSameLoad()) co_return Result{false, NOT_VERIFIED};
-    // A used receipt was credited to another save. For coins, confirm the order anyway, or it would block its
-    // product forever. An entitlement cannot be bought again, so its buyer gets it in this save, too. While
-    // the buyer is unknown, the order stays open.
+    // A used receipt was credited to another player. Confirm it, or it would block its product forever. An
+    // entitlement stays open, since that player may not have it in the save yet.
     const bool isUsed = ticket->status == ZantorSDK::StatusCodeExtension::ReceiptDuplicatePurchase;
     const bool isEntitlement = IsEntitlement(productId);
-    const bool isGranted = reply || (isUsed && isEntitlement && OpenOrders::Instance().IsOfPlayer(productId));
-    if (isGranted && isEntitlement) {
+    if (reply && isEntitlement) {
         Unlock(productId);
         ConfirmOnceSaved(order).Forget();
     }
     if (!isEntitlement && (reply || isUsed)) Confirm(order);
-    if (!isGranted) {
+    if (!reply) {
         Log::Error(LOG, NOT_VERIFIED);
         co_return Result{false, NOT_VERIFIED};
     }
@@ -136,7 +132,6 @@ void PurchaseUseCase::Confirm(const OpenOrders::Order& order) {
 // ---- orders that the store reports again
 
 void PurchaseUseCase::ListenForOrders() {
-    if (std::exchange(App().Get<Listening>().hasBegun, true)) return;
     IAPHelper::OnRestoreProduct().SubscribeForever(
         [](const std::string& productId, const std::string& receipt) {
             ReceiveOrder({productId, receipt});
@@ -145,11 +140,11 @@ void PurchaseUseCase::ListenForOrders() {
 
 void PurchaseUseCase::ReceiveOrder(const OpenOrders::Order& order) {
     OpenOrders::Instance().Add(order);
-    if (OpenOrders::Instance().canBeCredited) CreditUnlessOfAnother(order).Forget();
+    const auto& load = App().Get<Receiver>().load;
+    if (load && load->IsSameLoad()) Credit(order).Forget();
 }
 
 void PurchaseUseCase::OpenStore() {
-    ListenForOrders();
     if (VelmorService::Instance().IAP->Initialized()) return;
     AnalyticsHelper::SetupService();
     IAPHelper::SetupService();
@@ -157,21 +152,14 @@ void PurchaseUseCase::OpenStore() {
     VelmorService::Instance().InitializeAsync().Forget();
 }
 
-void PurchaseUseCase::HoldOrders() {
-    OpenOrders::Instance().canBeCredited = false;
-    ++Helper::RunState::Get().loadCount;
-}
-
 void PurchaseUseCase::CreditOpenOrders() {
-    OpenOrders& orders = OpenOrders::Instance();
-    orders.AssignToPlayer(Helper::DataHelper::AuthenticationRepository().LoginProviderKey());
-    orders.canBeCredited = true;
-    for (const OpenOrders::Order& order : std::vector(orders.All())) CreditUnlessOfAnother(order).Forget();
+    App().Get<Receiver>().load.emplace();
+    for (const OpenOrders::Order& order : std::vector(OpenOrders::Instance().All())) Credit(order).Forget();
 }
 
 // Tells the player about the success: the purchase may have been shown as failed, and must not be paid twice.
-Task<> PurchaseUseCase::CreditUnlessOfAnother(OpenOrders::Order order) {
-    if (OpenOrders::Instance().IsOfAnotherPlayer(order.productId)) co_return;
+Task<> PurchaseUseCase::Credit(OpenOrders::Order order) {
+    if (OpenOrders::IsOfAnotherPlayer(order.productId)) co_return;
     const auto [isCredited, receipt] = co_await SuccessProcessAsync(order.productId, {true, order.receipt});
     if (isCredited) Helper::SharedViews::SetToast(Helper::LocalizeHelper::FromShop("Purchase_Success"));
 }

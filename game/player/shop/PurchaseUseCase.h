@@ -23,8 +23,7 @@ public:
     Engine::Task<Result> PurchaseAsync(const MasterData::Shop& shop);
 
     static void OpenStore();         // call after sign-in; does nothing if it is open
-    static void ListenForOrders();   // must run before the store opens, which reports open orders at once
-    static void HoldOrders();        // call before the models are reset: new orders wait for the next load
+    static void ListenForOrders();   // call once, before the store opens: it reports open orders at once
     static void CreditOpenOrders();  // call after loading the save
     static ZantorSDK::ReceiptProvider GetProvider();
 
@@ -37,6 +36,6 @@ private:
     static Engine::Task<> ConfirmOnceSaved(OpenOrders::Order order);
     static void Confirm(const OpenOrders::Order& order);
     static void ReceiveOrder(const OpenOrders::Order& order);  // arrived outside of its purchase
-    static Engine::Task<> CreditUnlessOfAnother(OpenOrders::Order order);
+    static Engine::Task<> Credit(OpenOrders::Order order);
 };
 }  // namespace Brisel

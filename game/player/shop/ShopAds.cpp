@@ -1,5 +1,4 @@
 #include "game/player/shop/ShopAds.h"
-#include "game/player/ClockGuard.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/player/saves/SavedRecord.h"
 #include "game/services/TimeHelper.h"
@@ -68,16 +67,9 @@ void ShopAds::SetMaxAdAmount(const std::string& key, int maxAmount) {
     if (auto* record = Find(key)) record->SetMaxAdAmount(maxAmount);
 }
 
-// If the cool-down ends later than any that could start now, the clock has been set back since. A cool-down
-// of minutes then counts as over; the one after the last ad of a day ends tomorrow.
 std::int64_t ShopAds::GetAdCoolDownEndTime(const std::string& key) const {
     const auto* record = GetAdCoolDownTimeModelData(key);
-    if (!record) return 0;
-    const DateTime now = TimeHelper::GetServerTimeUtc(), tomorrow = now.Date().AddDays(1);
-    const bool isMinutes = record->remainAmount > 0;
-    const DateTime latest = isMinutes ? now.AddSeconds(2 * record->adCoolDownTime) : tomorrow.AddDays(1);
-    if (record->adCoolDownEndFileTime <= latest.ToFileTime()) return record->adCoolDownEndFileTime;
-    return isMinutes ? 0 : tomorrow.ToFileTime();
+    return record ? record->adCoolDownEndFileTime : 0;
 }
 
 bool ShopAds::CheckEndAdCoolDownTime(const std::string& key) const {
@@ -100,8 +92,7 @@ bool ShopAds::CheckRemainShopBoxAdRemainCount() const {
 bool ShopAds::CheckShopBoxAdNoti() const {
     const DateTime now = TimeHelper::GetServerTimeUtc();
     return std::any_of(adCoolDownTimeList.begin(), adCoolDownTimeList.end(), [&](const auto& record) {
-        const double seconds =
-            (DateTime::FromFileTime(GetAdCoolDownEndTime(record.key)) - now).TotalSeconds();
+        const double seconds = (DateTime::FromFileTime(record.adCoolDownEndFileTime) - now).TotalSeconds();
         return record.remainAmount > 0 && seconds < 1;
     });
 }
@@ -121,17 +112,15 @@ void ShopAds::LoadShopAdDataFromServer(const std::string& jsonData) {
     AddMissingRecords();  // boxes added by a later version of the game
 }
 
-void ShopAds::CheckTodayTimeStamp(PlayerViewModel& player) {
-    const DateTime now = TimeHelper::GetServerTimeUtc();
-    DateTime last = ClockGuard::Last("TodayTimeStamp", todayTimeStamp.Date());
-    if (last < now.Date()) {
-        ResetShopAdAmount();
-        player.ResetGiftBoxRemainAmount();
-        last = now;
-    }
-    if (last.Date() == todayTimeStamp.Date()) return;
-    todayTimeStamp = last;
+bool ShopAds::CheckTodayTimeStamp(PlayerViewModel& player) {
+    const DateTime now = TimeHelper::GetServerTimeUtc(), last = todayTimeStamp;
+    if (last.Date() == now.Date()) return false;
+    todayTimeStamp = now;
     SaveTodayTimeStamp();
+    if (last > now) return false;  // the clock was ahead: the next refill is tomorrow
+    ResetShopAdAmount();
+    player.ResetGiftBoxRemainAmount();
+    return true;
 }
 
 void ShopAds::SaveTodayTimeStamp() const { SaveRecord(ServerStorageId::TodayTimeStampData, todayTimeStamp); }

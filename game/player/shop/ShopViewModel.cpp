@@ -22,8 +22,18 @@ void ShopViewModel::Initialize() {
     SetNoAds(false);  // another account may own it
 }
 
+void ShopViewModel::CheckTodayTimeStamp() {
+    if (ShopAds::CheckTodayTimeStamp(*_playerViewModel)) CorrectPassStart();
+}
+
 MasterData::PassStatus ShopViewModel::CheckAttendancePassStatus() {
     return AttendancePassState::CheckAttendancePassStatus(_playerViewModel->stageData);
+}
+
+void ShopViewModel::ClaimAttendancePass(int type) {
+    GetRewardAttendancePass(type);
+    for (const auto& [currency, amount] : Helper::RunState::Get().dicCurrencyItemList)
+        _playerViewModel->AddCurrency(currency, amount, false);
 }
 
 void ShopViewModel::PurchaseNoAds(bool value) {

@@ -16,8 +16,11 @@ public:
     Engine::ReactiveValue<bool> IsNoAds;
 
     void Initialize();
-    void CheckTodayTimeStamp() { ShopAds::CheckTodayTimeStamp(*_playerViewModel); }
+    void CheckTodayTimeStamp();
     MasterData::PassStatus CheckAttendancePassStatus();
+    // Claims and grants the rewards of the normal track (0), the premium one (1) or both (-1). The shared
+    // reward list then contains them.
+    void ClaimAttendancePass(int type);
 
     void PurchaseNoAds(bool value);
     void SetNoAds(bool value);

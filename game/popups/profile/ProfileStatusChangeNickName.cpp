@@ -4,14 +4,15 @@
 #include "engine/core/Application.h"
 #include "engine/templates/ComponentType.h"
 #include "game/player/DataHelper.h"
-#include "game/player/NameChange.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/popups/profile/ProfileInfo.h"
 #include "game/popups/profile/ProfilePopupController.h"
+#include "game/run/PlayerCheck.h"
 #include "game/tables/Constants.h"
 #include "game/texts/LocalizeHelper.h"
 #include "packages/utility/KX_Util.h"
 #include "packages/zantor/session/IAuthenticationRepository.h"
+#include "packages/zantor/ZantorClient.h"
 
 namespace Brisel {
 using Engine::Task;
@@ -52,14 +53,18 @@ void ProfileStatusChangeNickName::ShowPrice() {
     btnChange->SetInteractable(!isRequestPending && (isFreeChange || isEnoughCurrency));
 }
 
-// The popup may be closed before the backend replies; then only the ProfileInfo that opened it is updated.
+// The backend decides whether the name is available, so the price is charged afterwards. The popup may be
+// closed by then; then only the ProfileInfo that opened it is updated.
 void ProfileStatusChangeNickName::OnClick_Change() {
     const std::string name = nicknameInputField->GetText();
     if (isRequestPending || CheckInvalidInputNickName(name)) return;
     isRequestPending = true;
     ShowPrice();
-    Engine::App().Run([panel = Engine::Ref(this), opener = popupController->Opener(), name]() -> Task<> {
-        const bool isChanged = co_await NameChange::Request(name);
+    Engine::App().Run([panel = Engine::Ref(this), opener = popupController->Opener(),
+                       &player = *playerViewModel, name]() -> Task<> {
+        const Helper::PlayerCheck check;
+        const bool isChanged = co_await ZantorSDK::ZantorClient::ChangeNicknameAsync(name);
+        if (isChanged && check.IsSameLoad()) player.PayNameChange();
         if (isChanged && opener) opener->RefreshInfo();
         if (panel) panel->OnReply(isChanged);
     });

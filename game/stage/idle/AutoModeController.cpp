@@ -26,6 +26,7 @@
 #include "game/tables/stage/StageTable.h"
 #include "game/tables/TableExtension.h"
 #include "game/texts/LocalizeHelper.h"
+#include "packages/navigation/SingleNavigation.h"
 #include "packages/utility/TweenExt.h"
 
 namespace Brisel {
@@ -119,23 +120,22 @@ void AutoModeController::SetActiveCheat(bool active) {
     if (cheatObj) cheatObj->SetActive(active);
 }
 
-// ---- offline reward, tutorials and offers
+// ---- tutorials and offers
 
-// Grant the offline reward first, even if a popup is open: play time is not saved until then. Everything else
-// waits until the game page is on top again. Each restart of idle play calls this again, and the newest call
-// replaces the older ones.
+// Waits until no other view is open, such as the offline reward. Each restart of idle play calls this again,
+// and the newest call replaces the older ones.
 Task<> AutoModeController::CheckTutorialAsync() {
     const auto isCurrent = [this, check = ++_latestCheck] {
         return check == _latestCheck && gamePageController->Pushed &&
                gamePageController->GetGameMode() == MasterData::GameMode::Auto;
     };
-    const auto isGamePageOnTop = [] { return NavigationHelper::IsTopMostView(Helper::Page::GamePage); };
-    co_await Delay(0.3);
-    co_await gamePageController->CheckOffLineReward(0);
-    while (isCurrent() && !isGamePageOnTop()) {
-        co_await WaitUntil([&] { return !isCurrent() || isGamePageOnTop(); });
+    const auto isGamePageOnTop = [] {
+        return NavigationHelper::IsTopMostView(Helper::Page::GamePage) &&
+               !VelmorGames::Navigation::SingleNavigation::Instance().IsBusy();
+    };
+    do {
         co_await Delay(0.3);
-    }
+    } while (isCurrent() && !isGamePageOnTop());
     if (!isCurrent()) co_return;
     if (!TutorialManager::Instance().CheckTutorialGroup()) co_await CheckNoAdsPurchaseGuidePopup();
 }

@@ -22,7 +22,7 @@ public:
     void SetActiveAutoModeNotifyObj(bool active);
     void SetActiveCheat(bool active);
     void ResetFlowTimeForSendTempItem() { _flowTimeForSaveServer.Restart(); }
-    Engine::Task<> CheckTutorialAsync();  // offline reward, then tutorial or offer
+    Engine::Task<> CheckTutorialAsync();  // or an offer
     Engine::Task<> CheckNoAdsPurchaseGuidePopup();
     void OpenStageClearRewardPopup(bool isAfterStageMode);
 

@@ -24,20 +24,12 @@ ENGINE_COMPONENT(OffLineRewardPopupController)
 void OffLineRewardPopupController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
     PopupController::OnPush(parameters);
     _gamePageController = parameters.GetValue<Ref<GamePageController>>("game_page");
-    const int minutes = parameters.GetValue<int>("off_line_time");
     // Above the pause popup, game time is already paused and must stay paused after this popup closes.
     _hasPausedTime =
         _gamePageController->GetGameMode() == MasterData::GameMode::Manual && App().time.scale == 1;
     if (_hasPausedTime) Util::PauseTime();
     _gamePageController->topInfoController->SetOfflineRewardMode(true);
-    const int gold = _playerViewModel->GetOfflineGold(minutes);
-    _offer = parameters.GetValueOrDefault("offer", std::make_shared<Offer>(), false);
-    _offer->minutes += minutes;
-    _rewardAmount = _offer->gold += gold;
-    textTime->SetText(
-        Format(LocalizeHelper::FromCommon("X_H_X_M"), _offer->minutes / 60, _offer->minutes % 60));
-    SetTotalGold(_rewardAmount, false);
-    TellReward(gold);
+    AddReward({parameters.GetValue<int>("off_line_time"), parameters.GetValue<int>("gold")});
 }
 
 void OffLineRewardPopupController::OnPop() {
@@ -46,12 +38,22 @@ void OffLineRewardPopupController::OnPop() {
     if (_gamePageController) _gamePageController->topInfoController->SetOfflineRewardMode(false);
 }
 
+void OffLineRewardPopupController::AddReward(const OfflineReward& reward) {
+    _reward.minutes += reward.minutes;
+    _reward.gold += reward.gold;
+    textTime->SetText(
+        Format(LocalizeHelper::FromCommon("X_H_X_M"), _reward.minutes / 60, _reward.minutes % 60));
+    SetTotalGold(_reward.gold, false);
+    btnAd->SetInteractable(true);
+    TellReward(reward.gold);
+}
+
 void OffLineRewardPopupController::SetTotalGold(int value, bool isAni) {
     if (!isAni) return textRewardAmount->SetText(KX_Util::GetThousandCommaText(value));
-    const int more = value - _rewardAmount;
+    const int more = value - _reward.gold;
     const float seconds = more <= 10 ? 0.2f : more <= 20 ? 0.5f : 1;
     // Counts from the middle, like all counters, and in real time because a floor is paused.
-    VelmorGames::TweenExt::DOTextInt(*textRewardAmount, _rewardAmount + more / 2, value, seconds).RealTime();
+    VelmorGames::TweenExt::DOTextInt(*textRewardAmount, _reward.gold + more / 2, value, seconds).RealTime();
 }
 
 void OffLineRewardPopupController::TellReward(int gold) {
@@ -59,25 +61,21 @@ void OffLineRewardPopupController::TellReward(int gold) {
         Format(LocalizeHelper::FromCommon("Gold_X_Get"), KX_Util::GetThousandCommaText(gold)));
 }
 
-// The ad may end after this popup has been closed or replaced. It doubles each reward at most once.
 void OffLineRewardPopupController::OnClick_Ad() {
-    const auto reward = [offer = _offer] {
-        const int gold = std::exchange(*offer, {}).gold;
-        if (gold == 0) return;
-        AnalyticsHelper::Log(AppEventType::AD_OfflineRewardX2);
-        App().project.Resolve<ViewModel::PlayerViewModel>().AddCurrency(MasterData::CurrencyType::Gold, gold,
-                                                                        false);
-        TellReward(gold);
-        auto* open = NavigationHelper::GetViewController<OffLineRewardPopupController>(
-            Helper::Popup::OffLineRewardPopup);
-        if (open && open->_offer == offer) open->OnSuccess_Ad();
-    };
     Helper::MediationHelper::Show(Helper::AdKey::RewardedVideo, Helper::Ad_revenue::rv_offlinereward_x2,
-                                  reward);
+                                  [popup = Ref(this)] {
+                                      if (popup) popup->OnSuccess_Ad();
+                                  });
 }
 
+// A delayed ad may follow another one.
 void OffLineRewardPopupController::OnSuccess_Ad() {
+    if (_reward.gold == 0) return;
+    AnalyticsHelper::Log(AppEventType::AD_OfflineRewardX2);
+    _playerViewModel->AddCurrency(MasterData::CurrencyType::Gold, _reward.gold, false);
+    TellReward(_reward.gold);
     btnAd->SetInteractable(false);
-    SetTotalGold(2 * _rewardAmount, true);
+    SetTotalGold(2 * _reward.gold, true);
+    _reward = {};
 }
 }  // namespace Brisel

@@ -42,6 +42,9 @@ struct ShopState : testing::Test {
         const int* amount = RunState::Get().dicCurrencyItemList.Find(type);
         return amount ? *amount : 0;
     }
+    static void SetClock(DateTime utc) {
+        ZantorSDK::Helper::TimeHelper::SetServerTime(utc.WithKind(Engine::DateTimeKind::Utc));
+    }
     void Wait(double seconds) {
         play.device.DelayNextFrame(seconds);
         play.Frames(1);
@@ -134,61 +137,35 @@ TEST_F(ShopState, GiftBoxesHaveCoolDownAndContainMoreOnHigherFloors) {
     EXPECT_FALSE(player.CheckActiveGiftBox(CurrencyType::Gold));
 }
 
-TEST_F(ShopState, CoolDownsEndIfClockIsSetBackByHours) {
-    player.stageData.ReachedMaxStage = 1;
-    shop->UseAd("BoxNormal");
-    player.SetOpenGiftBox(CurrencyType::Coin);
-    const auto areLocked = [&] {
-        return std::array{!shop->CheckShopBoxAdNoti(), shop->GetAdCoolDownEndTime("BoxNormal") != 0,
-                          !player.CheckActiveGiftBox(CurrencyType::Coin)};
-    };
-    EXPECT_EQ(areLocked(), (std::array{true, true, true}));
-    ZantorSDK::Helper::TimeHelper::SetServerTime(
-        DateTime::Of(2026, 12, 31, 20, 30).WithKind(Engine::DateTimeKind::Utc));
-    EXPECT_EQ(areLocked(), (std::array{false, false, false}));
-    shop->UseAd("BoxNormal");
-    player.SetOpenGiftBox(CurrencyType::Coin);
-    EXPECT_EQ(areLocked(), (std::array{true, true, true}));
-}
-
-// The clock is wrong for one start, in which all ads and gift boxes are used. If it was a day ahead,
-// those of tomorrow also count as used. Otherwise they are refilled on the next day.
-TEST_F(ShopState, AdsAndGiftBoxesAreRefilledAfterOneStartWithWrongClock) {
+// The clock is wrong for one start, in which all ads and gift boxes are used.
+TEST_F(ShopState, AdsAndGiftBoxesAreRefilledOnDayAfterWrongClock) {
     const DateTime today = DateTime::Of(2026, 12, 31, 12);
-    const auto set = [](DateTime utc) {
-        ZantorSDK::Helper::TimeHelper::SetServerTime(utc.WithKind(Engine::DateTimeKind::Utc));
-    };
-    const auto* box = shop->GetAdCoolDownTimeModelData("BoxNormal");
-    for (const auto& [ahead, waits] : {std::pair(1, 2), {2, 1}, {365, 1}, {-3, 1}}) {
+    for (const int ahead : {1, 365, -3}) {
         SCOPED_TRACE(ahead);
-        set(today);
+        SetClock(today);
         shop->Initialize();
         player.Initialize();
-        player.stageData.ReachedMaxStage = 5;
-        EXPECT_EQ(shop->CheckAttendancePassStatus(), PassStatus::Open);
-        set(today.AddDays(ahead));
+        SetClock(today.AddDays(ahead));
         shop->CheckTodayTimeStamp();
-        shop->CheckAttendancePassStatus();
         for (int i = 0; i < 3; ++i) shop->UseAd("BoxNormal");
         for (int i = 0; i < 5; ++i) player.SetOpenGiftBox(CurrencyType::Coin);
-        for (int day = 0; day <= waits; ++day) {
-            set(today.AddDays(day));
+        for (const int day : {0, 1}) {
+            SetClock(today.AddDays(day));
             shop->CheckTodayTimeStamp();
-            EXPECT_EQ(box->remainAmount, day < waits ? 0 : 3) << day;
-            EXPECT_EQ(player.GetGiftBoxAmount(CurrencyType::Coin).first, day < waits ? 0 : 5) << day;
-            const DateTime end = DateTime::FromFileTime(shop->GetAdCoolDownEndTime("BoxNormal"));
-            EXPECT_LE(end, today.Date().AddDays(waits)) << day;
-            EXPECT_EQ(shop->CheckAttendancePassStatus(), PassStatus::Open);
-            EXPECT_EQ(shop->GetCheckableAttendancePassMaxDay(), day + 1);
         }
+        EXPECT_EQ(shop->GetAdCoolDownTimeModelData("BoxNormal")->remainAmount, 3);
+        EXPECT_TRUE(shop->CheckShopBoxAdNoti());
+        EXPECT_EQ(player.GetGiftBoxAmount(CurrencyType::Coin).first, 5);
+        Wait(601);  // the longest cool-down
+        EXPECT_TRUE(player.CheckActiveGiftBox(CurrencyType::Coin));
     }
 }
 
 // As after an empty battery: at one start the clock begins long ago, and at the next it is correct.
 TEST_F(ShopState, AttendancePassKeepsClaimedDaysAfterOneStartWithClockSetBack) {
     const auto showsAfter = [&](int days) {
-        const DateTime now = DateTime::Of(2026, 12, 31, 12).AddDays(days);
-        ZantorSDK::Helper::TimeHelper::SetServerTime(now.WithKind(Engine::DateTimeKind::Utc));
+        SetClock(DateTime::Of(2026, 12, 31, 12).AddDays(days));
+        shop->CheckTodayTimeStamp();
         return shop->CheckAttendancePassStatus();
     };
     player.stageData.ReachedMaxStage = 5;
@@ -202,17 +179,15 @@ TEST_F(ShopState, AttendancePassKeepsClaimedDaysAfterOneStartWithClockSetBack) {
     EXPECT_EQ(showsAfter(15), PassStatus::Close);
 }
 
-TEST_F(ShopState, AttendancePassStartsTodayIfOpenedWithClockSetForward) {
+TEST_F(ShopState, AttendancePassStartsOnNextDayIfOpenedWithClockSetForward) {
     const DateTime today = TimeHelper::GetServerTimeUtc();
     player.stageData.ReachedMaxStage = 5;
-    ZantorSDK::Helper::TimeHelper::SetServerTime(today.AddDays(365).WithKind(Engine::DateTimeKind::Utc));
-    shop->CheckAttendancePassStatus();
-    shop->GetRewardAttendancePass(0);
-    ZantorSDK::Helper::TimeHelper::SetServerTime(today.WithKind(Engine::DateTimeKind::Utc));
-    EXPECT_EQ(shop->CheckAttendancePassStatus(), PassStatus::Open);
-    EXPECT_EQ(shop->attendancePassData.EndTime, DateTime::Of(2027, 1, 14));
-    EXPECT_FALSE(shop->CheckNotiMarkAttendancePass());  // the first day is already claimed
-    Wait(24 * 3600);
+    for (const int day : {365, 0, 1}) {
+        SetClock(today.AddDays(day));
+        shop->CheckTodayTimeStamp();
+        EXPECT_EQ(shop->CheckAttendancePassStatus(), PassStatus::Open);
+    }
+    EXPECT_EQ(shop->attendancePassData.EndTime, DateTime::Of(2027, 1, 15));
     shop->GetRewardAttendancePass(0);
     EXPECT_EQ(Claimed(CurrencyType::Coin), 10);
 }

@@ -67,8 +67,6 @@ TEST(Notifications, AreScheduledForAWeekAfterFirstStart) {
                             "21 19", "22 19", "23 19", "24 19", "25 19"));
     EXPECT_THAT(scheduled(DateTime::Of(2026, 12, 25, 1, 0)), ElementsAre("25 12", "25 19"));
     EXPECT_THAT(scheduled(DateTime::Of(2026, 12, 26, 1, 0)), IsEmpty());
-    // The saved first start is in the future: the clock has been set back since.
-    EXPECT_THAT(scheduled(DateTime::Of(2026, 2, 1, 8, 0)), testing::Contains("02 12"));
 }
 
 TEST(Notifications, AreOnDeviceOnlyWhileGameIsInBackground) {
