@@ -145,6 +145,19 @@ private:
         _lines.push_back({begin, end, width});
     }
 
+    // Adds the last line of a paragraph. Instead of only one to three letters, it gets half of the line before.
+    void AddLastLine(std::size_t begin, std::size_t end) {
+        if (!_lines.empty() && _lines.back().end == begin && end - begin < 4) {
+            const std::size_t beginBefore = _lines.back().begin;
+            std::size_t middle = (beginBefore + end + 1) / 2;
+            while (middle < begin && !MayBreakBefore(middle)) ++middle;
+            _lines.pop_back();
+            AddLine(beginBefore, middle);
+            begin = middle;
+        }
+        AddLine(begin, end);
+    }
+
     void Break(float size, float boxWidth) {
         _lines.clear();
         _cutsWord = false;
@@ -154,7 +167,7 @@ private:
         for (std::size_t i = 0; i < _letters.size(); ++i) {
             const Letter& letter = _letters[i];
             if (letter.character == '\n') {
-                AddLine(begin, i);
+                AddLastLine(begin, i);
                 begin = chance = i + 1;
                 width = 0;
                 continue;
@@ -170,7 +183,7 @@ private:
             width = 0;
             for (std::size_t k = begin; k <= i; ++k) width += _letters[k].glyph.advance;
         }
-        AddLine(begin, _letters.size());
+        AddLastLine(begin, _letters.size());
     }
 
     float LineHeight(float size) const { return size * LINE_HEIGHT * _style.lineSpacing; }

@@ -25,6 +25,11 @@ void ListView::Reload(float offset) {
     }
     _length = (count ? at - spacing : at) + paddingEnd;
     _starts.push_back(at);
+    if (fillsView && count > 0 && _length < ViewLength()) {
+        const float factor = (ViewLength() + spacing) / (_length + spacing);
+        for (float& start : _starts) start *= factor;
+        _length = ViewLength();
+    }
     if (content) {
         Vector2 size = content->transform.Size();
         (axis == ScrollAxis::Vertical ? size.y : size.x) = _length;
@@ -120,6 +125,10 @@ Ref<CellView> ListView::Show(int index) {
 
 void ListView::OnFrame() {
     ScrollView::OnFrame();
-    if (ViewLength() != _shownLength) ShowVisible();
+    if (ViewLength() == _shownLength) return;
+    if (fillsView)
+        Reload();
+    else
+        ShowVisible();
 }
 }  // namespace Engine

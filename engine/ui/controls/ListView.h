@@ -36,6 +36,7 @@ class ListView : public ScrollView {
 public:
     float spacing = 0;
     float paddingStart = 0, paddingEnd = 0;
+    bool fillsView = false;  // enlarges the cells of a short list until they fill the view
 
     void SetSource(ListSource& source);
     // Reads the number and the sizes of all cells from the source again, scrolls to the start, and creates
@@ -72,6 +73,6 @@ private:
     float _shownLength = 0;                     // the view's length when the visible cells were last updated
     std::vector<Ref<CellView>> _active, _free;  // _active is in the order of the list
 
-    BOOST_DESCRIBE_CLASS(ListView, (ScrollView), (spacing, paddingStart, paddingEnd), (), ())
+    BOOST_DESCRIBE_CLASS(ListView, (ScrollView), (spacing, paddingStart, paddingEnd, fillsView), (), ())
 };
 }  // namespace Engine

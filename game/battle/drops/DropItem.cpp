@@ -20,11 +20,11 @@ void DropItem::Init(const MasterData::DropItemTable& dropItemTable) {
     SetSkin(dropItemTable.SkinName);
     SetPlayAni(dropItemTable.AniNameIdle);
     // Hearts and boss boxes are drawn above the monsters, so that a crowd does not hide them, but below the
-    // hero.
+    // hero and the life bars of bosses.
     using MasterData::DropItemType;
     const DropItemType type = dropItemTable.DropItemType;
     const bool isPrecious = type == DropItemType::Hp || type == DropItemType::BossBox;
     _skeleton->layer = isPrecious ? ABOVE_MONSTERS : BELOW_MONSTERS;
-    _skeleton->order = isPrecious ? -2 : 1;
+    _skeleton->order = isPrecious ? -3 : 1;
 }
 }  // namespace Brisel

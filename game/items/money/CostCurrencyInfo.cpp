@@ -22,8 +22,10 @@ void CostCurrencyInfo::SetSprite() { imageIcon->sprite = Helper::Lookups::GetCur
 void CostCurrencyInfo::SetTextCostColor(Engine::Color color) { textPointValue->color = color; }
 
 void CostCurrencyInfo::UpdateColor(int) {
+    const bool isEnough = _playerViewModel->IsEnoughCurrency(currencyType, cost);
     SetTextCostColor(_playerViewModel->GetEnoughColor(Engine::Color(), currencyType, cost));
-    if (btnBuy) btnBuy->SetLooksDisabled(!_playerViewModel->IsEnoughCurrency(currencyType, cost));
+    textPointValue->outlineColor.a = isEnough ? 1 : 0;  // red digits are hard to read in a dark outline
+    if (btnBuy) btnBuy->SetLooksDisabled(!isEnough);
 }
 
 void CostCurrencyInfo::SetCost(int newCost, bool isUpdateColor) {

@@ -43,7 +43,7 @@ void HeroFeverInfo::ChangeStatus(bool isFever) {
     feverTypeObjs[FULL]->SetActive(false);
     feverTypeObjs[FEVER]->SetActive(isFever);
     if (!isFever) return;
-    SetFeverTime(HeroFlags::Get().FEVER_TIME);
+    SetFeverTime(0);
     TweenExt::DORestartAll(*aniFeverOn);
 }
 

@@ -95,6 +95,8 @@ void GameOverAniPopupController::CheckReviveCostStatus() {
     textReviveOpenCost->SetText(KX_Util::GetThousandCommaText(Constants::REVIVE_OPEN_COST));
     textReviveOpenCost->color =
         _playerViewModel->GetEnoughColor(Color(), CurrencyType::Coin, Constants::REVIVE_OPEN_COST);
+    const bool isEnough = _playerViewModel->IsEnoughCurrency(CurrencyType::Coin, Constants::REVIVE_OPEN_COST);
+    textReviveOpenCost->outlineColor.a = isEnough ? 1 : 0;  // as in CostCurrencyInfo
     topCurrencyObj->SetActive(_playerViewModel->playerData.RemainRevive == 0);
 }
 

@@ -44,7 +44,7 @@ TEST(TextLayout, BreaksLinesByRulesOfEachScript) {
                  {"one\ntwo", 0, 2},
                  {"Donaudampfschifffahrt", 200, 2},  // longer than its line: cut
                  {"每一次攻击都会增加伤害", 34 * 6 + 1, 2},
-                 {"每一次攻击都，会", 34 * 6 + 1, 2},
+                 {"每一次攻击都，会加", 34 * 6 + 1, 2},
                  {"キャラメルキャラメル", 34 * 6 + 1, 2}};
     for (const auto& [text, width, lines] : cases) {
         const TextLayout layout = page.Lay(text, {width, 0});
@@ -52,12 +52,13 @@ TEST(TextLayout, BreaksLinesByRulesOfEachScript) {
         if (width > 0) EXPECT_LE(layout.Size().x, width + 0.1f) << text;
     }
     // No line begins with a comma: the letter before it moves to the next line, too.
-    const TextLayout layout = page.Lay("每一次攻击都，会", {34 * 6 + 1, 0}, {.align = TextAlign::Left});
+    const TextLayout layout = page.Lay("每一次攻击都，会加", {34 * 6 + 1, 0}, {.align = TextAlign::Left});
     EXPECT_LT(layout.Glyphs()[5].at.x, 1);
     EXPECT_LT(layout.Glyphs()[5].at.y, layout.Glyphs()[4].at.y);
-    // No line begins with a closing quote or inside a Katakana word, and none ends with an opening quote.
+    // No line begins with a closing quote or inside a Katakana word, none ends with an opening quote, and the
+    // last one is not much shorter.
     const std::pair<const char*, std::size_t> secondLines[] = {
-        {"每一次攻击”会", 4}, {"これはキャラメル", 3}, {"每一次攻“击都会", 4}};
+        {"每一次攻击”会", 4}, {"これはキャラメル", 3}, {"每一次攻“击都会", 4}, {"每一次攻击都", 3}};
     for (const auto& [text, first] : secondLines) {
         const TextLayout broken = page.Lay(text, {34 * 5 + 1, 0}, {.align = TextAlign::Left});
         EXPECT_LT(broken.Glyphs()[first].at.x, 1) << text;

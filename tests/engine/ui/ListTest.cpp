@@ -105,6 +105,20 @@ TEST_F(Lists, CreateOnlyVisibleCells) {
     EXPECT_FALSE(play.app.scenes.Find("Line 1"));
 }
 
+TEST_F(Lists, EnlargeTheirCellsToFillTheView) {
+    shelf.count = 2;
+    list.fillsView = true;
+    list.SetSource(shelf);
+    list.Reload();
+    for (const float height : {1000.f, 640.f}) {
+        list.GetTransform().SetSize({600, height});
+        play.Frames(1);
+        const auto cells = list.ActiveCells();
+        EXPECT_GT(cells[0]->GetTransform().Size().y, cells[1]->GetTransform().Size().y);
+        EXPECT_FLOAT_EQ(cells[0]->GetTransform().Size().y + 10 + cells[1]->GetTransform().Size().y, height);
+    }
+}
+
 TEST_F(Lists, ScrollWithInertiaAndSpringBackAtEnds) {
     list.SetSource(shelf);
     list.Reload();
