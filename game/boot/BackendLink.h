@@ -38,10 +38,9 @@ public:
     bool IsDiskFull() const;
     // The backend may have lost this account, which is being re-created.
     bool IsAccountMissing() const { return _isAccountMissing; }
-    // Call when the client has signed in again during the game. Pauses uploads until the backend was checked
-    // for progress made on other devices.
-    Engine::Task<> Resync();
-    ZantorSaveBackend& Saves() { return _saves; }
+    // Call when the client has signed in again during the game: the player may have made progress on another
+    // device.
+    static Engine::Task<> Resync();
     void WaitForUploads();  // at the end of the game: runs it for up to 3 s more
 
     const std::shared_ptr<ZantorSDK::InProcessServer>& Inside() const { return _inside; }

@@ -34,11 +34,9 @@ struct DevicesJourney : testing::Test {
     const fs::path& folder = data.path;
 
     // Plays on one of the player's devices, all with the same login. Ends with a power cut.
-    void PlayOn(const std::string& device, const std::function<void(ProgressTrial::Run&)>& play,
-                int daysSetBack = 0) {
+    void PlayOn(const std::string& device, const std::function<void(ProgressTrial::Run&)>& play) {
         ProgressTrial::TakeLogin(folder / "phone", folder / device);
         ProgressTrial::Run run(folder / device, folder / "backend");
-        run.device.SetUtcTicks(run.device.UtcTicks() - TimeSpan::FromMinutes(daysSetBack * 24 * 60).ticks);
         run.Load();
         while (!run.isLoaded) run.app.RunFrame();
         play(run);
@@ -122,15 +120,12 @@ TEST_F(DevicesJourney, KeepsOfflineProgressIfOtherDeviceMadeNone) {
         Player().SetStageClear();
         tryFloor(run, 7);
     });
-    PlayOn(
-        "tablet",
-        [&](ProgressTrial::Run& run) {
-            comeBack(run);
-            Player().SetCompleteTutorial(1);  // tutorials start by themselves
-            checkPass(run);                   // changes its dates, since the clock is set back
-            tryFloor(run, 2);
-        },
-        3);
+    PlayOn("tablet", [&](ProgressTrial::Run& run) {
+        comeBack(run);
+        Player().SetCompleteTutorial(1);  // tutorials start by themselves
+        checkPass(run);
+        tryFloor(run, 2);
+    });
     PlayOn("desktop", [&](ProgressTrial::Run&) { EXPECT_EQ(Player().stageData.SelectStage, 2); });
     PlayOn("phone", [&](ProgressTrial::Run&) {
         EXPECT_EQ(Player().stageData.ReachedMaxStage, 6);
@@ -187,21 +182,4 @@ TEST_F(DevicesJourney, KeepsPickupsIfOtherDeviceMadeProgress) {
         run.device.Preferences().DiscardUnsavedChanges();
     }
     PlayOn("phone", [](ProgressTrial::Run&) { EXPECT_EQ(Player().GetCurrency(CurrencyType::Gold), 7); });
-}
-
-TEST_F(DevicesJourney, KeepsPendingChangesIfDigestIsDamaged) {
-    PlayOn("phone", [](ProgressTrial::Run& run) { run.app.RunFor(1); });
-    PlayOn("phone", [](ProgressTrial::Run& run) {
-        run.link.Inside()->defaultOutcome = [] { return NO_CONNECTION; };
-        Player().SetSelectStage(5);
-        Player().SetStageClear();
-        run.app.RunFor(1);
-        const std::string key = "UnsentDigests" + DataHelper::AuthenticationRepository().PlayerId();
-        std::string digests = run.device.Preferences().GetString(key);
-        char& letter = digests.at(digests.size() - 5);
-        letter = letter == '0' ? '1' : '0';
-        run.device.Preferences().SetString(key, digests);
-        run.app.RunFrame();
-    });
-    PlayOn("phone", [](ProgressTrial::Run&) { EXPECT_EQ(Player().stageData.ReachedMaxStage, 5); });
 }

@@ -81,7 +81,7 @@ void AccountChange::LogOut() {
     SendPickups();  // the fight continued while uploads were running
     OpenOrders::Instance().AssignToLogin(DataHelper::AuthenticationRepository().LoginProviderKey());
     ZantorClient::SignOut();
-    KX_ServerDataManager::Instance().Disconnect();
+    KX_ServerDataManager::Instance().SetBackend(nullptr);  // keeps pending changes
     LeaveAccount();
 }
 

@@ -43,7 +43,7 @@ void SessionEvents::Listen() {
         if (IsPlaying()) RestartGame();
     };
     ZantorClient::OnSessionRenewed() = [] {
-        if (IsPlaying()) BackendLink::Instance().Resync().Forget();
+        if (IsPlaying()) BackendLink::Resync().Forget();
     };
     ZantorClient::OnSignInNeeded() = [] { AskToSignIn().Forget(); };
 }
