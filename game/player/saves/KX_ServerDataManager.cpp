@@ -113,6 +113,7 @@ void KX_ServerDataManager::StopUploads() {
 void KX_ServerDataManager::RequireReload() {
     StopUploads();  // the next sign-in first checks whether pending changes still apply
     _unloaded = AllSections();
+    _refused.clear();
 }
 
 void KX_ServerDataManager::SaveStorageAsync(ServerStorageId slot, std::string data) {
@@ -124,8 +125,9 @@ void KX_ServerDataManager::SaveStorageAsync(ServerStorageId slot, std::string da
     StartUpload(name);
 }
 
-bool KX_ServerDataManager::IsPending(ServerStorageId slot) const {
-    return Disk().HasKey(_queue.Key(NameOf(slot)));
+bool KX_ServerDataManager::IsSaved(ServerStorageId slot) const {
+    const std::string name = NameOf(slot);
+    return !Disk().HasKey(_queue.Key(name)) && !_refused.contains(name);
 }
 
 Task<SaveBackend::Slot> KX_ServerDataManager::LoadStorageAsync(ServerStorageId slot) {
@@ -171,8 +173,11 @@ Task<bool> KX_ServerDataManager::Upload(std::string name) {
         const SaveBackend::Outcome outcome =
             co_await (name == EXTRA ? UploadExtra(text) : _queue.backend->SaveStorage(name, text));
         if (outcome == SaveBackend::NO_REPLY) co_return false;
-        if (outcome == SaveBackend::REFUSED)
+        _refused.erase(name);
+        if (outcome == SaveBackend::REFUSED) {
             Log::Error(CATEGORY, "the backend refuses section " + name + "; this change is dropped");
+            _refused.insert(name);
+        }
         // Otherwise a newer text is pending.
         if (Disk().GetString(key) == text) Disk().DeleteKey(key);
     }

@@ -45,7 +45,7 @@ public:
     bool AreLoaded() const { return _unloaded.empty(); }
     // Takes effect at once; the upload runs in the background.
     void SaveStorageAsync(ServerStorageId slot, std::string data);
-    bool IsPending(ServerStorageId slot) const;  // not confirmed by the backend yet
+    bool IsSaved(ServerStorageId slot) const;  // the backend has accepted the newest text
     // Returns the pending text if there is one, otherwise the backend's.
     Engine::Task<SaveBackend::Slot> LoadStorageAsync(ServerStorageId slot);
     // The extra text is a copy that other players see in the profile. It is saved when the player wins a floor
@@ -72,5 +72,6 @@ private:
     MoneyLedger _money{_queue};
     std::map<std::string, std::string> _newest;  // text of each section, as last loaded or saved
     std::set<std::string> _unloaded;             // sections not loaded since the models were reset
+    std::set<std::string> _refused;              // sections whose newest text the backend has refused
 };
 }  // namespace Brisel
