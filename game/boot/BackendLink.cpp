@@ -2,7 +2,6 @@
 #include "engine/base/Files.h"
 #include "game/player/DataHelper.h"
 #include "game/player/saves/KX_ServerDataManager.h"
-#include "game/run/RunState.h"
 #include "packages/logging/Log.h"
 #include "packages/services/web/InsideAppServer.h"
 #include "packages/services/web/ServerConnector.h"
@@ -65,7 +64,6 @@ void BackendLink::InitializeClient(const std::string& address) {
 
 void BackendLink::ConnectTo(const std::string& address) {
     InitializeClient(address);
-    _saves.HoldChanges(false);
     KX_ServerDataManager::Instance().SetBackend(&_saves);
 }
 
@@ -152,16 +150,12 @@ std::string BackendLink::Sign(const std::string& text) {
 // ---- a new session
 
 Task<> BackendLink::Resync() {
-    if (_saves.AreChangesHeld()) co_return;
-    _saves.HoldChanges(true);
     try {
         while (!co_await KX_ServerDataManager::Instance().Resume())
             co_await Delay(RETRY_INTERVAL, Clock::Real);
     } catch (const OperationCancelled&) {
         // A new sign-in has started, which makes the same check.
     }
-    // If the game is restarting, uploads resume with its sign-in.
-    if (!Helper::RunState::Get().IsRestart) _saves.HoldChanges(false);
 }
 
 // ---- shutdown

@@ -36,10 +36,9 @@ public:
     Engine::Result<> Connect(const std::string& address = "");
     // The game's own backend cannot write to its folder, and so cannot reply either.
     bool IsDiskFull() const;
-    // Call when the client has signed in again during the game. Pauses uploads until the backend was checked
-    // for progress made on other devices.
-    Engine::Task<> Resync();
-    ZantorSaveBackend& Saves() { return _saves; }
+    // Call when the client has signed in again during the game: the player may have made progress on another
+    // device.
+    static Engine::Task<> Resync();
     void WaitForUploads();  // at the end of the game: runs it for up to 3 s more
 
     const std::shared_ptr<ZantorSDK::InProcessServer>& Inside() const { return _inside; }

@@ -126,7 +126,6 @@ Task<> Login::SignInAndLoad(Screen screen) {
         Model<Installer::ProjectInstaller>().InitializeViewModel();
         co_await SignIn(screen);
     }
-    BackendLink::Instance().Saves().EndLoad();
     PurchaseUseCase::CreditOpenOrders();
     screen.SetProgress(100);
 }
@@ -209,7 +208,6 @@ Task<bool> Login::RequestLogin(const Screen& screen) {
 // Loads everything again on each attempt: another device may have saved in the meantime.
 Task<bool> Login::LoadServerData(const Screen& screen) {
     KX_ServerDataManager& saves = KX_ServerDataManager::Instance();
-    BackendLink::Instance().Saves().BeginLoad();
     if (!co_await saves.Resume()) co_return false;
     co_await Player().CheckAndSendServerFromLocalTempItemList();
     screen.SetProgress(60);

@@ -254,7 +254,7 @@ Task<> TitlePageController::CheckMaintenanceAsync() {
 // ---- the player
 
 Task<> TitlePageController::LoginAsync() {
-    std::function<void()>& onFullDisk = KX_ServerDataManager::Instance().onFullDisk;
+    std::function<void()>& onFullDisk = KX_ServerDataManager::Instance().OnFullDisk();
     onFullDisk = nullptr;  // this page reports a full disk itself
     SessionEvents::ExpectSessionConflict(false);
     co_await Login::SignInAndLoad(

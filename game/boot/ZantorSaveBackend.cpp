@@ -23,40 +23,19 @@ SaveBackend::Inventory Read(const std::optional<Reply>& reply, const CallTicket&
 }  // namespace
 
 Task<SaveBackend::Outcome> ZantorSaveBackend::SaveStorage(std::string slot, std::string data) {
-    if (_areHeld) co_return NO_REPLY;
-    _slots.erase(slot);
     const auto ticket = std::make_shared<CallTicket>();
-    const bool isDone = co_await ZantorClient::SaveStorageAsync(data, slot, _changes->Token(), ticket);
-    if (isDone && _isLoading) _slots.insert_or_assign(slot, Cached({true, std::move(data)}));
+    const bool isDone =
+        co_await ZantorClient::SaveStorageAsync(std::move(data), std::move(slot), _changes->Token(), ticket);
     co_return OutcomeOf(isDone, *ticket);
 }
 
-void ZantorSaveBackend::BeginLoad() {
-    _slots.clear();
-    _isLoading = true;
-}
-
-void ZantorSaveBackend::EndLoad() {
-    _slots.clear();
-    _isLoading = false;
-}
-
 Task<SaveBackend::Slot> ZantorSaveBackend::LoadStorage(std::string slot) {
-    if (!_isLoading) return Request(std::move(slot));
-    const auto cached = _slots.find(slot);
-    return cached == _slots.end() ? _slots.emplace(slot, Request(slot)).first->second : cached->second;
-}
-
-Task<SaveBackend::Slot> ZantorSaveBackend::Cached(Slot slot) { co_return slot; }
-
-Task<SaveBackend::Slot> ZantorSaveBackend::Request(std::string slot) {
     const auto loaded = co_await ZantorClient::LoadStorageAsync(std::move(slot));
     const bool isEmpty = !loaded.Data || loaded.Data->empty();
     co_return Slot{loaded.Result, isEmpty ? std::nullopt : loaded.Data};
 }
 
 Task<SaveBackend::Outcome> ZantorSaveBackend::UpdateExtra(std::string extra) {
-    if (_areHeld) co_return NO_REPLY;
     const auto ticket = std::make_shared<CallTicket>();
     const bool isDone = co_await ZantorClient::UpdateExtraAsync(std::move(extra), _changes->Token(), ticket);
     co_return OutcomeOf(isDone, *ticket);
@@ -64,7 +43,6 @@ Task<SaveBackend::Outcome> ZantorSaveBackend::UpdateExtra(std::string extra) {
 
 // The backend has separate calls for gains and losses, both with positive amounts.
 Task<SaveBackend::Inventory> ZantorSaveBackend::ChangeItems(std::string requestId, InventoryItems changes) {
-    if (_areHeld) co_return Inventory{NO_REPLY, {}};
     const auto ticket = std::make_shared<CallTicket>(CallTicket{std::move(requestId), {}});
     std::vector<ZantorSDK::DTOs::InventoryItem> items;
     for (const InventoryItem& change : changes) items.push_back({change.Name, std::abs(change.Amount)});
@@ -77,11 +55,6 @@ Task<SaveBackend::Inventory> ZantorSaveBackend::ChangeItems(std::string requestI
 
 Task<SaveBackend::Inventory> ZantorSaveBackend::RetrieveItems() {
     co_return Read(co_await ZantorClient::RetrieveAllItemsAsync(), {});
-}
-
-void ZantorSaveBackend::HoldChanges(bool areHeld) {
-    if (areHeld) CancelChanges();
-    _areHeld = areHeld;
 }
 
 void ZantorSaveBackend::CancelChanges() {

@@ -161,6 +161,23 @@ TEST_F(AccountJourney, ChecksOtherDevicesAfterSessionExpired) {
     }
 }
 
+// Otherwise, idle play on one device would drop the offline progress of the others.
+TEST_F(AccountJourney, KeepsRevisionDuringIdlePlay) {
+    {
+        AccountGame game(folder / "first", backend);
+        game.MakeProgress(9);
+        game.EnterCamp();  // opens the attendance pass
+        game.Close();
+    }
+    AccountGame game(folder / "first", backend);
+    game.EnterCamp();
+    game.app.time.scale = 1;
+    game.Run(100);
+    const auto saves = game.link.Inside()->AttemptsOf("zantor.v1.storage.StorageSvc/Save");
+    EXPECT_FALSE(saves.empty());
+    for (const auto& save : saves) EXPECT_EQ(save.request.find("Revision"), save.request.npos);
+}
+
 // Changes stay on the device until the player signs in.
 TEST_F(AccountJourney, AsksInCampToSignInIfProviderRejectsLogin) {
     AccountGame game(folder / "first", backend);

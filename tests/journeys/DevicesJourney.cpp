@@ -124,20 +124,3 @@ TEST_F(DevicesJourney, KeepsPickupsIfOtherDeviceMadeProgress) {
     }
     PlayOn("phone", [](ProgressTrial::Run&) { EXPECT_EQ(Player().GetCurrency(CurrencyType::Gold), 7); });
 }
-
-TEST_F(DevicesJourney, KeepsPendingChangesIfDigestIsDamaged) {
-    PlayOn("phone", [](ProgressTrial::Run& run) { run.app.RunFor(1); });
-    PlayOn("phone", [](ProgressTrial::Run& run) {
-        run.link.Inside()->defaultOutcome = [] { return NO_CONNECTION; };
-        Player().SetSelectStage(5);
-        Player().SetStageClear();
-        run.app.RunFor(1);
-        const std::string key = "UnsentDigests" + DataHelper::AuthenticationRepository().PlayerId();
-        std::string digests = run.device.Preferences().GetString(key);
-        char& letter = digests.at(digests.size() - 5);
-        letter = letter == '0' ? '1' : '0';
-        run.device.Preferences().SetString(key, digests);
-        run.app.RunFrame();
-    });
-    PlayOn("phone", [](ProgressTrial::Run&) { EXPECT_EQ(Player().stageData.ReachedMaxStage, 5); });
-}

@@ -3,7 +3,6 @@
 #include "engine/base/Json.h"
 #include "game/boot/ZantorSaveBackend.h"
 #include "game/player/saves/KX_ServerDataManager.h"
-#include "game/player/saves/RevisionStamp.h"
 #include "game/player/saves/ServerItemId.h"
 #include "tests/journeys/RandomActions.h"
 
@@ -48,8 +47,7 @@ struct PlayerSnapshot {
         app.Run([&]() -> Engine::Task<> {
             Brisel::ZantorSaveBackend backend;
             for (auto& [slot, text] : there.sections)
-                text =
-                    Brisel::RevisionStamp::Without((co_await backend.LoadStorage(slot)).data.value_or(text));
+                text = (co_await backend.LoadStorage(slot)).data.value_or(text);
             const auto items = co_await backend.RetrieveItems();
             for (std::size_t i = 0; i < there.money.size(); ++i)
                 there.money[i] = static_cast<int>(
@@ -62,7 +60,7 @@ struct PlayerSnapshot {
             there.money[i] += player.GetCurrencyForTempItemList(RandomActions::CURRENCIES[i]);
         return there;
     }
-    // Reads every section exactly as stored, including its revision stamp. The money comes from the models.
+    // Reads every section exactly as stored. The money comes from the models.
     static PlayerSnapshot Stored() {
         constexpr double LONGEST = 10;  // seconds
         constexpr std::size_t SLOTS =

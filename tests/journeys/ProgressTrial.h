@@ -158,7 +158,6 @@ private:
         run.link.Inside()->keepsAttempts = false;
         run.link.Inside()->defaultOutcome = [this] { return RandomOutcome(); };
         _outage = std::min(_outage, Engine::RealSeconds() + 180);  // the player finds a network
-        _wasLoadInterrupted = true;
         const bool isPatient = starts == 1 || _dice.Range(0, 8);
         const double end = Engine::RealSeconds() + (isPatient ? LONGEST : Draw(0, 3));
         while (!run.isLoaded && Engine::RealSeconds() < end) {
@@ -234,7 +233,6 @@ private:
         Compare(found, _kept, "after " + after);
         _kept = {found};
         if (_newPlayer.sections.empty()) _newPlayer = found;
-        _wasLoadInterrupted = false;
         _keptAt = Engine::RealSeconds();
         _actions.Begin(found.money);
     }
@@ -271,8 +269,7 @@ private:
     struct Left {
         std::vector<PlayerSnapshot> owned;  // one of these, without progress on another device
         PlayerSnapshot there;               // on the backend when the player left the device
-        std::string stamp;                  // revision stamp there
-        bool wasLoadInterrupted = false;    // pickups may have been handed to the ledger: they always count
+        std::string revision;               // there
     };
 
     // Switches to a random device with the same login, and calculates what the next start may find there.
@@ -287,36 +284,30 @@ private:
         _kept = left == _left.end() ? std::vector{now} : WhatCounts(left->second, now);
     }
     void LeaveDevice() {
-        _left[_device] = {_kept, OnBackend(), BackendStamp(), _wasLoadInterrupted};
+        _left[_device] = {_kept, OnBackend(), BackendRevision()};
         std::filesystem::remove_all(Obstacle());
         _fullUntil = 0;
     }
-    std::vector<PlayerSnapshot> WhatCounts(const Left& left, const PlayerSnapshot& now) {
-        // An old stamp does not exclude progress, which may not be uploaded yet.
-        const bool hasNewStamp = BackendStamp() != left.stamp;
-        bool hasChanged = false, hasLessMoney = false;
-        for (std::size_t i = 0; i < now.sections.size(); ++i)
-            hasChanged |= IsProgress(now.sections[i].first) && now.sections[i] != left.there.sections[i];
-        for (std::size_t i = 0; i < now.money.size(); ++i) hasLessMoney |= now.money[i] < left.there.money[i];
-        const bool hadPendingChanges = left.owned[0].DifferenceTo(left.there) != "";
-        std::vector<PlayerSnapshot> possible;
-        if (!hasNewStamp || left.wasLoadInterrupted)
-            for (PlayerSnapshot owned : left.owned) {
-                for (std::size_t i = 0; i < now.money.size(); ++i)
-                    owned.money[i] = std::max(0, owned.money[i] + now.money[i] - left.there.money[i]);
-                if (!hasNewStamp) possible.push_back(owned);
-                if (!hasChanged) continue;
-                owned.sections = now.sections;
-                possible.push_back(owned);
-            }
-        if (hasNewStamp || hasChanged || hasLessMoney) {
-            possible.push_back(now);
+    // A new revision means progress on another device. Otherwise, the money of both adds up.
+    std::vector<PlayerSnapshot> WhatCounts(const Left& left, PlayerSnapshot now) {
+        const bool isKept = BackendRevision() == left.revision;
+        if (left.owned[0].DifferenceTo(left.there) != "") ++(isKept ? kept : dropped);
+        if (!isKept) {
             const auto pickups = Pickups();
-            for (std::size_t i = 0; i < now.money.size(); ++i) possible.back().money[i] += pickups[i];
+            for (std::size_t i = 0; i < now.money.size(); ++i) now.money[i] += pickups[i];
+            return {now};
         }
-        kept += hadPendingChanges && !hasNewStamp;
-        dropped += hadPendingChanges && hasNewStamp;
+        if (HasProgress(left.there, now)) Fail("on the backend", "progress without a new revision");
+        std::vector<PlayerSnapshot> possible = left.owned;
+        for (PlayerSnapshot& owned : possible)
+            for (std::size_t i = 0; i < now.money.size(); ++i)
+                owned.money[i] = std::max(0, owned.money[i] + now.money[i] - left.there.money[i]);
         return possible;
+    }
+    bool HasProgress(const PlayerSnapshot& before, const PlayerSnapshot& now) const {
+        bool hasProgress = Counting(before).sections != Counting(now).sections;
+        for (std::size_t i = 0; i < now.money.size(); ++i) hasProgress |= now.money[i] < before.money[i];
+        return hasProgress;
     }
     // Returns the pickups that are stored on the device and not in the ledger yet.
     RandomActions::Amounts Pickups() const {
@@ -335,7 +326,7 @@ private:
         PlayerSnapshot all = _newPlayer;  // defaults for sections that were never saved
         for (auto& [slot, text] : all.sections)
             if (const auto row = players.First("SELECT data FROM slots WHERE name = ?", slot))
-                text = Brisel::RevisionStamp::Without(row->Text(0));
+                text = row->Text(0);
         for (std::size_t i = 0; i < all.money.size(); ++i) {
             const auto row =
                 players.First("SELECT amount FROM items WHERE name = ?",
@@ -344,23 +335,24 @@ private:
         }
         return all;
     }
-    // The revision stamp on the backend.
-    std::string BackendStamp() const {
+    std::string BackendRevision() const {
         Server::Database players((_folder / "backend" / "players.db").string());
-        const auto row = players.First("SELECT data FROM slots WHERE name = ?", std::string("PlayerData"));
-        return row ? Brisel::RevisionStamp::Of(row->Text(0)) : "";
+        const auto row = players.First("SELECT data FROM slots WHERE name = ?", std::string("Revision"));
+        return row ? row->Text(0) : "";
     }
-    // With several devices, sections without progress may come from any of them.
+    // With several devices, sections that also change without progress may come from any of them.
     PlayerSnapshot Counting(PlayerSnapshot all) const {
         if (_devices == 1) return all;
-        std::erase_if(all.sections, [](const auto& section) { return !IsProgress(section.first); });
+        std::erase_if(all.sections, [](const auto& section) {
+            constexpr std::string_view OTHERS[] = {"TodayTimeStampData", "ShopAdData",
+                                                   "HeroData",           "SelectableStageEquipmentListData",
+                                                   "GiftBoxData",        "TutorialData"};
+            return std::ranges::find(OTHERS, section.first) != std::end(OTHERS);
+        });
         std::string& stage = all.sections.at(0).second;
         if (const std::size_t isClear = stage.find("false"); isClear != stage.npos)
             stage.replace(isClear, 5, "true");
         return all;
-    }
-    static bool IsProgress(const std::string& slot) {
-        return Brisel::KindOf(slot) == Brisel::SectionKind::PROGRESS;
     }
 
     std::filesystem::path _folder;
@@ -371,7 +363,6 @@ private:
     std::vector<PlayerSnapshot> _kept;  // what the next start may find; empty: anything
     std::map<std::string, std::vector<PlayerSnapshot>> _others;  // by login
     std::map<std::string, Left> _left;                           // by device
-    bool _wasLoadInterrupted = false;
-    PlayerSnapshot _newPlayer;                        // as found by the first start
-    double _keptAt = 0, _outage = 0, _fullUntil = 0;  // real time; 0: the disk is not full
+    PlayerSnapshot _newPlayer;                                   // as found by the first start
+    double _keptAt = 0, _outage = 0, _fullUntil = 0;             // real time; 0: the disk is not full
 };

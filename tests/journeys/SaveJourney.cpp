@@ -199,6 +199,7 @@ TEST_F(SaveJourney, RetriesFailedLoadWithoutOverwritingSave) {
     }
     GameRun run(folder);
     ASSERT_TRUE(run.RunUntil([&] { return run.link.Inside() != nullptr; }, 10));
+    run.link.Inside()->QueueOutcome(LOAD, {});  // the revision
     run.link.Inside()->QueueOutcome(LOAD, {.status = StatusCode::Internal});
     ASSERT_TRUE(run.RunUntil([&] { return run.View() == "CommonPopup"; }, 5));
     run.PressOk();

@@ -73,7 +73,7 @@ void AccountChange::LeaveAccount() {
 void AccountChange::LogOut() {
     SendPickups();  // the fight continued while uploads were running
     ZantorClient::SignOut();
-    KX_ServerDataManager::Instance().Disconnect();
+    KX_ServerDataManager::Instance().SetBackend(nullptr);  // keeps pending changes
     LeaveAccount();
 }
 

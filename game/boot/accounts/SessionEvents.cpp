@@ -42,7 +42,7 @@ void SessionEvents::Listen() {
         if (IsPlaying()) RestartGame();
     };
     ZantorClient::OnSessionRenewed() = [] {
-        if (IsPlaying()) BackendLink::Instance().Resync().Forget();
+        if (IsPlaying()) BackendLink::Resync().Forget();
     };
     ZantorClient::OnSignInNeeded() = [] { AskToSignIn().Forget(); };
 }

@@ -5,63 +5,172 @@ namespace Brisel {
 using Engine::Task;
 
 namespace {
+constexpr auto CATEGORY = "KX_ServerDataManager";
+constexpr auto PLAYER_KEY = "PlayerHere";  // id of the last signed-in player
 constexpr auto SESSIONS_KEY = "Sessions";
+constexpr auto EXTRA = "Extra";
+
+Engine::Preferences& Disk() { return UploadQueue::Disk(); }
+std::string NameOf(ServerStorageId slot) { return boost::describe::enum_to_string(slot, ""); }
+
+std::set<std::string> AllSections() {
+    std::set<std::string> names;
+    boost::mp11::mp_for_each<boost::describe::describe_enumerators<ServerStorageId>>(
+        [&](auto slot) { names.emplace(slot.name); });
+    return names;
+}
+
+// Names of everything that can be pending.
+std::set<std::string> AllChanges() {
+    std::set<std::string> names = AllSections();
+    names.insert({EXTRA, MoneyLedger::MONEY, UploadQueue::REVISION});
+    return names;
+}
+
+// Other sections also change when the game starts, or when a floor or a tutorial begins.
+bool IsProgress(ServerStorageId slot) {
+    using enum ServerStorageId;
+    constexpr ServerStorageId OTHERS[] = {StageData,   TodayTimeStampData, ShopAdData,
+                                          HeroData,    LastPlayTimeData,   SelectableStageEquipmentListData,
+                                          GiftBoxData, TutorialData};
+    return std::ranges::find(OTHERS, slot) == std::end(OTHERS);
+}
 }  // namespace
 
-void KX_ServerDataManager::Load(const std::string& playerId) {
-    _player = playerId;
-    LoadMoney();
-    LoadDigests();
+// ---- accounts
+
+KX_ServerDataManager::KX_ServerDataManager() {
+    _queue.player = Disk().GetString(PLAYER_KEY);
+    _money.Load();
 }
 
 void KX_ServerDataManager::SetBackend(SaveBackend* backend) {
     if (!backend) StopUploads();
-    _backend = backend;
+    _queue.backend = backend;
 }
 
 bool KX_ServerDataManager::BeginSession(const std::string& playerId) {
     StopUploads();
-    const bool hasNoOwner = _player.empty(), isSame = hasNoOwner || _player == playerId;
-    Load(_player);  // discards changes made in memory since the last account was left
-    if (!HasPending() && !AreLoaded()) DropPending();  // also the digests: everything is about to be loaded
-    for (const std::string& name : hasNoOwner ? StoredNames() : std::vector<std::string>()) {
-        Disk().SetString(KeyOf(name, playerId), Disk().GetString(Key(name)));
-        Disk().DeleteKey(Key(name));
-    }
-    Load(playerId);
+    const std::string former = std::exchange(_queue.player, playerId);
+    _money.Load();
     Disk().SetString(PLAYER_KEY, playerId);
     // Write something in each session, so that a full disk is detected before the player starts.
     Disk().SetInt(SESSIONS_KEY, Disk().GetInt(SESSIONS_KEY) + 1);
-    return isSame;
+    return former.empty() || former == playerId;
 }
 
 Task<bool> KX_ServerDataManager::Resume() {
-    const std::optional<bool> isOutdated = HasPending() ? co_await HasProgressElsewhere() : false;
+    if (!_queue.backend) co_return true;  // the player has left
+    _queue.Pause();
+    const std::optional<bool> isOutdated = co_await _queue.IsOutdated();
     if (!isOutdated) co_return false;
     if (*isOutdated) {
-        Log::Warning("KX_ServerDataManager",
-                     "the player has made progress on another device; pending changes are dropped");
+        Log::Warning(CATEGORY, "the player has made progress on another device; pending changes are dropped");
         DropPending();
         if (onPendingDropped) onPendingDropped();
+        if (AreLoaded()) co_return SetBackend(nullptr), true;  // the models are outdated
     }
-    UploadMoney();
-    UploadSections();
+    _queue.Continue();
+    _money.Upload();
+    for (const std::string& name : AllSections()) StartUpload(name);
+    StartUpload(EXTRA);
     co_return true;
 }
 
-// Also deletes the digests: without them, Resume uploads every later change.
 void KX_ServerDataManager::DropPending() {
-    if (!_backend) return;  // after a logout, pending changes must stay
+    if (!_queue.backend) return;  // after a logout, pending changes must stay
     StopUploads();
-    _money.sent.clear();
-    _money.next.clear();
-    for (const std::string& name : StoredNames()) Disk().DeleteKey(Key(name));
-    LoadDigests();
+    _money.DropPending();
+    for (const std::string& name : AllChanges()) Disk().DeleteKey(_queue.Key(name));
 }
 
-std::vector<std::string> KX_ServerDataManager::StoredNames() const {
-    std::vector<std::string> names = PendingSections();
-    names.insert(names.end(), {MONEY, DIGESTS});
-    return names;
+void KX_ServerDataManager::StopUploads() {
+    EndTasks();
+    _money.EndTasks();
+    _queue.Stop();
+}
+
+// ---- sections
+
+void KX_ServerDataManager::RequireReload() {
+    StopUploads();  // the next sign-in first checks whether pending changes still apply
+    _unloaded = AllSections();
+    _refused.clear();
+}
+
+void KX_ServerDataManager::SaveStorageAsync(ServerStorageId slot, std::string data) {
+    const std::string name = NameOf(slot);
+    if (!_queue.backend || _unloaded.contains(name)) return;
+    if (IsProgress(slot)) _queue.MarkProgress();
+    Disk().SetString(_queue.Key(name), std::move(data));
+    StartUpload(name);
+}
+
+bool KX_ServerDataManager::IsSaved(ServerStorageId slot) const {
+    const std::string name = NameOf(slot);
+    return !Disk().HasKey(_queue.Key(name)) && !_refused.contains(name);
+}
+
+Task<SaveBackend::Slot> KX_ServerDataManager::LoadStorageAsync(ServerStorageId slot) {
+    if (!_queue.backend) co_return SaveBackend::Slot{};
+    const std::string name = NameOf(slot);
+    Log::Verbose(CATEGORY, "LoadStorageAsync try  storageName: {0}", name);
+    SaveBackend::Slot loaded{true, Disk().GetString(_queue.Key(name))};
+    if (!Disk().HasKey(_queue.Key(name))) loaded = co_await _queue.backend->LoadStorage(name);
+    if (!loaded.isLoaded) {
+        Log::Warning(CATEGORY, "LoadStorageAsync Fail storageName: " + name);
+        co_return loaded;
+    }
+    _unloaded.erase(name);
+    Log::Verbose(CATEGORY, "LoadStorageAsync success storageName: {0}, result.Data: {1}", name,
+                 loaded.data.value_or(""));
+    co_return loaded;
+}
+
+void KX_ServerDataManager::SaveStageData(const std::string& value, bool isSaveExtraData) {
+    SaveStorageAsync(ServerStorageId::StageData, value);
+    if (isSaveExtraData) UpdateExtraAsync(value);
+}
+
+void KX_ServerDataManager::UpdateExtraAsync(std::string extra) {
+    if (!_queue.backend || _unloaded.contains(NameOf(ServerStorageId::StageData))) return;
+    _queue.MarkProgress();
+    Disk().SetString(_queue.Key(EXTRA), std::move(extra));
+    StartUpload(EXTRA);
+}
+
+// ---- uploading
+
+void KX_ServerDataManager::StartUpload(const std::string& name) {
+    _queue.Start(name, [this, name] { return Upload(name); });
+}
+
+Task<bool> KX_ServerDataManager::Upload(std::string name) {
+    const std::string key = _queue.Key(name);
+    while (Disk().HasKey(key)) {
+        const std::string text = Disk().GetString(key);
+        if (!co_await _queue.PrepareRequest()) co_return false;
+        const SaveBackend::Outcome outcome =
+            co_await (name == EXTRA ? UploadExtra(text) : _queue.backend->SaveStorage(name, text));
+        if (outcome == SaveBackend::NO_REPLY) co_return false;
+        _refused.erase(name);
+        if (outcome == SaveBackend::REFUSED) {
+            Log::Error(CATEGORY, "the backend refuses section " + name + "; this change is dropped");
+            _refused.insert(name);
+        }
+        // Otherwise a newer text is pending.
+        if (Disk().GetString(key) == text) Disk().DeleteKey(key);
+    }
+    co_return true;
+}
+
+Task<SaveBackend::Outcome> KX_ServerDataManager::UploadExtra(std::string extra) {
+    Log::Verbose(CATEGORY, "UpdateExtraAsync try extra: {0}", extra);
+    const SaveBackend::Outcome outcome = co_await _queue.backend->UpdateExtra(extra);
+    if (outcome == SaveBackend::DONE)
+        Log::Verbose(CATEGORY, "UpdateExtraAsync Success extra: {0}", extra);
+    else
+        Log::Error(CATEGORY, "UpdateExtraAsync Fail extra: " + extra);
+    co_return outcome;
 }
 }  // namespace Brisel

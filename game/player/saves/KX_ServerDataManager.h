@@ -1,19 +1,22 @@
-// Synchronises the player's save with the backend; see docs/progress.md. SaveSections and MoneyLedger store
-// and upload changes. This class decides to which account pending changes belong, and whether they are
-// uploaded or dropped after a sign-in.
+// Synchronises the player's save with the backend; see docs/progress.md. The save consists of sections, each
+// in a slot of the backend, and of money, which MoneyLedger handles. Only the newest text of a section is
+// pending.
 #pragma once
+#include <boost/describe.hpp>
 #include "game/player/saves/MoneyLedger.h"
-#include "game/player/saves/SaveSections.h"
 #include "packages/utility/KX_Singleton.h"
 
 namespace Brisel {
-class KX_ServerDataManager : public SaveSections,
-                             public MoneyLedger,
-                             public KX_Singleton<KX_ServerDataManager> {
-public:
-    KX_ServerDataManager() { Load(Disk().GetString(PLAYER_KEY)); }
+BOOST_DEFINE_ENUM_CLASS(ServerStorageId, StageData, PlayerData, GrowthData, TodayTimeStampData, ShopAdData,
+                        PurchaseData, AttendancePassData, HeroData, HeroEquipmentData, StageEquipmentData,
+                        LastPlayTimeData, SelectableStageEquipmentListData, GiftBoxData, TutorialData)
 
-    // With null, changes are neither stored nor sent, and nothing can be loaded.
+class KX_ServerDataManager : public Engine::TaskOwner, public KX_Singleton<KX_ServerDataManager> {
+public:
+    KX_ServerDataManager();
+
+    // With null, changes are neither stored nor sent, and nothing can be loaded. Pending changes stay on the
+    // device until the player signs in again.
     void SetBackend(SaveBackend* backend);
     // Call after each sign-in. Returns false if another player was signed in before; that player's pending
     // changes stay on the device.
@@ -23,16 +26,47 @@ public:
     // repeated.
     Engine::Task<bool> Resume();
     std::function<void()> onPendingDropped;  // pending changes have been dropped
-    // For a logout: pending changes stay on the device until the player signs in again. Disconnects the
-    // backend, because the models still hold this player's data.
-    void Disconnect() { SetBackend(nullptr); }
-    // Discards all pending changes.
     void DropPending();
 
+    bool IsUploading() const { return _queue.IsUploading(); }
+    // Await this before an irreversible action outside the game. Returns false if the disk is full.
+    Engine::Task<bool> FlushToDisk() { return _queue.FlushToDisk(); }
+    std::function<void()>& OnFullDisk() { return _queue.onFullDisk; }
+
+    // ---- sections
+
+    // Call when the models are reset. A section can be saved again only after it has been loaded, so that
+    // defaults never overwrite a save.
+    void RequireReload();
+    bool AreLoaded() const { return _unloaded.empty(); }
+    // Takes effect at once; the upload runs in the background.
+    void SaveStorageAsync(ServerStorageId slot, std::string data);
+    bool IsSaved(ServerStorageId slot) const;  // the backend has accepted the newest text
+    // Returns the pending text if there is one, otherwise the backend's.
+    Engine::Task<SaveBackend::Slot> LoadStorageAsync(ServerStorageId slot);
+    // The extra text is a copy that other players see in the profile. It is saved when the player wins a floor
+    // or returns to the base camp.
+    void SaveStageData(const std::string& value, bool isSaveExtraData);
+    void UpdateExtraAsync(std::string extra);
+
+    // ---- money: see MoneyLedger
+
+    std::int64_t GetItem(int itemId) const { return AmountOf(_money.Amounts(), itemId); }
+    void AddItemAsync(int itemId, std::int64_t change) { _money.Change({{std::to_string(itemId), change}}); }
+    Engine::Task<bool> IncreaseItemsAsync(InventoryItems items) { return _money.Increase(std::move(items)); }
+    Engine::Task<bool> DecreaseItemsAsync(InventoryItems items) { return _money.Decrease(std::move(items)); }
+    Engine::Task<bool> RetrieveAsync() { return _money.Retrieve(); }
+    Engine::Event<>& OnTotals() { return _money.onTotals; }
+
 private:
-    static constexpr auto PLAYER_KEY = "PlayerHere";  // id of the last signed-in player
-    void Load(const std::string& playerId);
-    std::vector<std::string> StoredNames() const;
-    bool HasPending() const { return _money.HasPending() || !PendingSections().empty(); }
+    void StopUploads();
+    void StartUpload(const std::string& name);
+    Engine::Task<bool> Upload(std::string name);
+    Engine::Task<SaveBackend::Outcome> UploadExtra(std::string extra);
+
+    UploadQueue _queue;
+    MoneyLedger _money{_queue};
+    std::set<std::string> _unloaded;  // sections not loaded since the models were reset
+    std::set<std::string> _refused;   // sections whose newest text the backend has refused
 };
 }  // namespace Brisel

@@ -16,18 +16,23 @@ void LogTotals(const InventoryItems& items) {
 }
 }  // namespace
 
-void MoneyLedger::LoadMoney() {
+void MoneyLedger::Load() {
     _money = {};
     _mayIncludeSent = false;
-    ViewModel::LoadRecord(Disk().GetString(Key(MONEY)), _money);
+    ViewModel::LoadRecord(_queue.Disk().GetString(_queue.Key(MONEY)), _money);
 }
 
-void MoneyLedger::SaveMoney() const {
-    if (_backend) Disk().SetString(Key(MONEY), Engine::ToJson(_money));
+void MoneyLedger::Save() const {
+    if (_queue.backend) _queue.Disk().SetString(_queue.Key(MONEY), Engine::ToJson(_money));
+}
+
+void MoneyLedger::DropPending() {
+    _money.sent.clear();
+    _money.next.clear();
 }
 
 // If the totals may already include the gains in flight, do not add them again.
-InventoryItems MoneyLedger::CurrentMoney() const {
+InventoryItems MoneyLedger::Amounts() const {
     InventoryItems all = _money.totals;
     for (const InventoryItem& item : _money.sent)
         if (!_mayIncludeSent || item.Amount < 0) Join(all, item);
@@ -40,31 +45,31 @@ void MoneyLedger::Change(const InventoryItems& items) {
         if (Engine::IsDigits(item.Name)) Join(_money.next, item);  // or the whole request is refused
     std::erase_if(_money.next, [](const InventoryItem& item) { return item.Amount == 0; });
     if (std::any_of(items.begin(), items.end(), [](const InventoryItem& item) { return item.Amount < 0; }))
-        StampRevision();
-    SaveMoney();
-    UploadMoney();
+        _queue.MarkProgress();
+    Save();
+    Upload();
 }
 
-Task<bool> MoneyLedger::IncreaseItemsAsync(InventoryItems items) {
+Task<bool> MoneyLedger::Increase(InventoryItems items) {
     if (items.empty()) co_return true;
     Change(items);
     co_return co_await Sync();
 }
 
-Task<bool> MoneyLedger::DecreaseItemsAsync(InventoryItems items) {
+Task<bool> MoneyLedger::Decrease(InventoryItems items) {
     for (InventoryItem& item : items) item.Amount = -item.Amount;
-    return IncreaseItemsAsync(std::move(items));
+    return Increase(std::move(items));
 }
 
 // A change that the backend keeps failing to accept stays pending and must not block callers who only need
 // the totals.
-Task<bool> MoneyLedger::RetrieveAsync() {
+Task<bool> MoneyLedger::Retrieve() {
     constexpr int MAX_ATTEMPTS = 4;
     for (int attempt = 1; attempt <= MAX_ATTEMPTS; ++attempt) {
         _needsTotals = true;
         const bool isSynced = co_await Sync();
-        if (_needsTotals) UploadMoney();  // retries in the background
-        SaveMoney();
+        if (_needsTotals) Upload();  // retries in the background
+        Save();
         if (isSynced || _needsTotals) co_return isSynced;
     }
     co_return true;
@@ -72,8 +77,8 @@ Task<bool> MoneyLedger::RetrieveAsync() {
 
 // ---- uploading
 
-void MoneyLedger::UploadMoney() {
-    StartUpload(MONEY, [this] { return Sync(); });
+void MoneyLedger::Upload() {
+    _queue.Start(MONEY, [this] { return Sync(); });
 }
 
 // Concurrent callers share one synchronisation.
@@ -84,47 +89,47 @@ Task<bool> MoneyLedger::Sync() {
 
 // Fetch the totals last: after a request without a reply, it is unknown whether they include it.
 Task<bool> MoneyLedger::SyncUntilDone() {
-    while (_backend && (_needsTotals || _money.HasPending())) {
+    while (_queue.backend && (_needsTotals || _money.HasPending())) {
         const bool isSent = co_await SendChanges();
         if (_needsTotals) co_await FetchTotals();
         if (!isSent || _needsTotals) co_return false;
     }
-    co_return _backend;
+    co_return _queue.backend;
 }
 
 Task<bool> MoneyLedger::SendChanges() {
     while (_money.HasPending()) {
-        if (!co_await FlushToDisk()) co_return false;  // changes made meanwhile are included
+        if (!co_await _queue.PrepareRequest()) co_return false;  // changes made meanwhile are included
         if (_money.sent.empty()) {
-            PrepareRequest();
+            BeginRequest();
             continue;
         }
-        const SaveBackend::Inventory reply = co_await _backend->ChangeItems(_money.id, _money.sent);
+        const SaveBackend::Inventory reply = co_await _queue.backend->ChangeItems(_money.id, _money.sent);
         if (reply.outcome == SaveBackend::NO_REPLY) co_return false;
         if (reply.outcome == SaveBackend::DONE) StoreTotals(reply.totals);
         if (reply.outcome == SaveBackend::REFUSED)
             ViewModel::KeepDamagedCopy(Engine::ToJson(_money.sent),
                                        "the backend refuses a change of money, which is dropped");
         _money.sent.clear();
-        SaveMoney();
+        Save();
         if (std::exchange(_mayIncludeSent, false)) onTotals.Emit();
     }
     co_return true;
 }
 
 // The backend has separate calls for gains and losses, so a request contains only one kind.
-void MoneyLedger::PrepareRequest() {
+void MoneyLedger::BeginRequest() {
     const auto isGain = [](const InventoryItem& item) { return item.Amount > 0; };
     const bool areGains = std::any_of(_money.next.begin(), _money.next.end(), isGain);
     const auto isIncluded = [=](const InventoryItem& item) { return isGain(item) == areGains; };
     std::copy_if(_money.next.begin(), _money.next.end(), std::back_inserter(_money.sent), isIncluded);
     std::erase_if(_money.next, isIncluded);
     _money.id = Engine::NewSecureId();
-    SaveMoney();
+    Save();
 }
 
 Task<> MoneyLedger::FetchTotals() {
-    const SaveBackend::Inventory reply = co_await _backend->RetrieveItems();
+    const SaveBackend::Inventory reply = co_await _queue.backend->RetrieveItems();
     _needsTotals = reply.outcome != SaveBackend::DONE;
     if (_needsTotals) co_return Log::Warning(CATEGORY, "itemsReply = null");
     LogTotals(reply.totals);

@@ -6,19 +6,26 @@
 #include "game/player/saves/UploadQueue.h"
 
 namespace Brisel {
-class MoneyLedger : public virtual UploadQueue {
+class MoneyLedger : public Engine::TaskOwner {
 public:
-    // Totals and pending changes.
-    std::int64_t GetItem(int itemId) const { return AmountOf(CurrentMoney(), itemId); }
+    static constexpr auto MONEY = "Money";  // name of the pending changes
+
+    explicit MoneyLedger(UploadQueue& queue) : _queue(queue) {}
+    void Load();  // the queue has another player
+
+    InventoryItems Amounts() const;  // totals and pending changes
     // Takes effect at once; the upload runs in the background.
-    void AddItemAsync(int itemId, std::int64_t change) { Change({{std::to_string(itemId), change}}); }
+    void Change(const InventoryItems& items);
+    void Upload();
     // Return false if the backend has not replied; the request is then repeated automatically.
-    Engine::Task<bool> IncreaseItemsAsync(InventoryItems items);
-    Engine::Task<bool> DecreaseItemsAsync(InventoryItems items);
-    Engine::Task<bool> RetrieveAsync();
+    Engine::Task<bool> Increase(InventoryItems items);
+    Engine::Task<bool> Decrease(InventoryItems items);
+    Engine::Task<bool> Retrieve();
     Engine::Event<> onTotals;  // new totals have arrived
 
-protected:
+    void DropPending();
+
+private:
     struct Money {
         std::string id;             // of the request in flight
         InventoryItems sent, next;  // changes in flight, and those not sent yet
@@ -26,23 +33,16 @@ protected:
         bool HasPending() const { return !sent.empty() || !next.empty(); }
         BOOST_DESCRIBE_CLASS(Money, (), (id, sent, next, totals), (), ())
     };
-    static constexpr auto MONEY = "Money";
-    void LoadMoney();
-    void SaveMoney() const;
-    void UploadMoney();
-    InventoryItems CurrentMoney() const;
-
-    Money _money;
-
-private:
-    void Change(const InventoryItems& items);
+    void Save() const;
     Engine::Task<bool> Sync();
     Engine::Task<bool> SyncUntilDone();
     Engine::Task<bool> SendChanges();
     Engine::Task<> FetchTotals();
-    void PrepareRequest();
+    void BeginRequest();
     void StoreTotals(const InventoryItems& reported);
 
+    UploadQueue& _queue;
+    Money _money;
     bool _needsTotals = false;     // a refresh is pending
     bool _mayIncludeSent = false;  // the totals may already include the request in flight
     std::optional<Engine::Task<bool>> _syncing;

@@ -1,4 +1,5 @@
 #include "game/player/saves/UploadQueue.h"
+#include "engine/base/Crypto.h"
 #include "engine/core/Application.h"
 #include "packages/logging/Log.h"
 
@@ -16,42 +17,81 @@ Task<bool> UploadQueue::FlushToDisk() {
     co_return isWritten;
 }
 
-void UploadQueue::StartUpload(const std::string& name, UploadTask task) {
-    if (_backend && _uploads.try_emplace(name, std::move(task)).second) RunUpload(name).Forget();
+// ---- uploads
+
+void UploadQueue::Start(const std::string& name, UploadTask task) {
+    if (backend && _uploads.insert(name).second) Upload(name, std::move(task)).Forget();
 }
 
-void UploadQueue::StopUploads() {
-    EndTasks();
-    if (_backend) _backend->CancelChanges();
-    _uploads.clear();
-    _failed.clear();
-    _retrying.reset();
-}
-
-Task<> UploadQueue::RunUpload(std::string name) {
-    co_await Engine::NextFrame();  // includes later changes of this frame
-    co_await TryUpload(name);
-    if (!_failed.empty() && (!_retrying || _retrying->IsDone())) _retrying = RetryFailed();
-}
-
-Task<> UploadQueue::TryUpload(std::string name) {
-    bool isDone = false;
-    try {
-        isDone = co_await _uploads.at(name)();
-    } catch (const std::exception& fault) {
-        Log::Error("UploadQueue", name + ": " + fault.what());
-    }
-    if (isDone)
-        _uploads.erase(name);
-    else
-        _failed.push_back(name);
-}
-
-Task<> UploadQueue::RetryFailed() {
+Task<> UploadQueue::Upload(std::string name, UploadTask task) {
     constexpr double FIRST_DELAY = 1, MAX_DELAY = 30;  // seconds
-    for (double delay = FIRST_DELAY; !_failed.empty(); delay = std::min(delay * 2, MAX_DELAY)) {
+    co_await Engine::NextFrame();                      // includes later changes of this frame
+    for (double delay = FIRST_DELAY;; delay = std::min(delay * 2, MAX_DELAY)) {
+        try {
+            if (co_await task()) break;
+        } catch (const std::exception& fault) {
+            Log::Error("UploadQueue", name + ": " + fault.what());
+        }
         co_await Engine::Delay(delay, Engine::Clock::Real);
-        for (const std::string& name : std::exchange(_failed, {})) co_await TryUpload(name);
     }
+    _uploads.erase(name);
+    if (_uploads.empty()) Disk().DeleteKey(Key(REVISION));
+}
+
+void UploadQueue::Pause() {
+    if (backend) backend->CancelChanges();
+    _isPaused = true;
+}
+
+void UploadQueue::Stop() {
+    EndTasks();
+    Pause();
+    _uploads.clear();
+}
+
+// ---- the revision
+
+namespace {
+constexpr auto KNOWN = "KnownRevisions";
+constexpr std::size_t MAX_KNOWN = 320;  // characters: the last ten, since replies may have been lost
+}  // namespace
+
+void UploadQueue::MarkProgress() {
+    if (backend && !Disk().HasKey(Key(REVISION))) RenewRevision();
+}
+
+void UploadQueue::RenewRevision() {
+    const std::string revision = Engine::NewSecureId(), known = Disk().GetString(Key(KNOWN));
+    Disk().SetString(Key(REVISION), revision);
+    Disk().SetString(Key(KNOWN), (revision + known).substr(0, MAX_KNOWN));
+}
+
+Task<bool> UploadQueue::PrepareRequest() {
+    const std::string revision = Disk().GetString(Key(REVISION), _uploadedRevision);
+    if (!co_await FlushToDisk() || _isPaused) co_return false;
+    if (revision == _uploadedRevision) co_return true;
+    if (!_uploadingRevision || _uploadingRevision->IsDone()) _uploadingRevision = UploadRevision(revision);
+    co_return co_await *_uploadingRevision && !_isPaused;
+}
+
+Task<bool> UploadQueue::UploadRevision(std::string revision) {
+    if (co_await backend->SaveStorage(REVISION, revision) == SaveBackend::NO_REPLY) co_return false;
+    _uploadedRevision = revision;
+    co_return true;
+}
+
+Task<std::optional<bool>> UploadQueue::IsOutdated() {
+    const SaveBackend::Slot slot = co_await backend->LoadStorage(REVISION);
+    if (!slot.isLoaded) co_return std::nullopt;
+    const std::string revision = slot.data.value_or(""), known = Disk().GetString(Key(KNOWN), revision);
+    const bool isKnown = known.find(revision) != known.npos;
+    Disk().SetString(Key(KNOWN), isKnown ? known : revision);
+    co_return !isKnown;
+}
+
+// Another device may have loaded the former revision before all of its changes were uploaded.
+void UploadQueue::Continue() {
+    if (Disk().HasKey(Key(REVISION))) RenewRevision();
+    _isPaused = false;
 }
 }  // namespace Brisel

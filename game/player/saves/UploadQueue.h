@@ -1,52 +1,54 @@
 // Uploads pending changes in the background. Uploads are independent, so a failing one does not block the
-// others. Failed ones share a back-off of 1, 2, 4 … 30 s and are then retried one after another, to spare a
-// bad connection.
+// others. It is retried after 1, 2, 4 … 30 s.
+//
+// The revision shows whether the player has made progress on another device. It is a random id in a slot of
+// its own. A device replaces it before it uploads progress, and remembers the ids that it has loaded or
+// created. Any other id comes from another device.
 #pragma once
 #include <functional>
-#include <map>
 #include <optional>
+#include <set>
 #include "engine/device/Preferences.h"
 #include "game/player/saves/SaveBackend.h"
 
 namespace Brisel {
 class UploadQueue : public Engine::TaskOwner {
 public:
-    virtual ~UploadQueue() = default;
-    bool IsUploading() const { return !_uploads.empty(); }
-    // Completes when all changes made so far are on disk; false if the disk is full or read-only. Await this
-    // before an irreversible action outside the game.
-    Engine::Task<bool> FlushToDisk();
-    // Called when a write fails, and not again until one has succeeded.
-    std::function<void()> onFullDisk;
-
-protected:
     // Completes when nothing of its kind is pending; false if it must be retried.
     using UploadTask = std::function<Engine::Task<bool>()>;
-    void StartUpload(const std::string& name, UploadTask task);  // does nothing if it is already running
-    void StopUploads();
-    // Call when the player makes progress: buys, wins, learns or spends something. It stamps a new revision,
-    // since the sections alone do not show it: spending changes none, and the same action on two devices
-    // gives equal texts.
-    virtual void StampRevision() = 0;
+    static constexpr auto REVISION = "Revision";  // pending while changes with progress are
+
+    SaveBackend* backend = nullptr;    // null: changes are neither stored nor sent
+    std::string player;                // owner of the pending changes; empty: the next to sign in
+    std::function<void()> onFullDisk;  // called when a write fails, and not again until one has succeeded
 
     static Engine::Preferences& Disk();
     // Preference that stores a pending change. It contains the player's id, so the change survives a logout.
-    static std::string KeyOf(const std::string& name, const std::string& playerId) {
-        return "Unsent" + name + playerId;
-    }
-    std::string Key(const std::string& name) const { return KeyOf(name, _player); }
+    std::string Key(const std::string& name) const { return "Unsent" + name + player; }
 
-    SaveBackend* _backend = nullptr;
-    std::string _player;  // owner of the pending changes; empty: the next to sign in
+    void Start(const std::string& name, UploadTask task);  // does nothing if it is already running
+    bool IsUploading() const { return !_uploads.empty(); }
+    // Completes when all changes made so far are on disk; false if the disk is full or read-only.
+    Engine::Task<bool> FlushToDisk();
+    // Await before each request that changes the save. Writes all changes to disk, and uploads the revision if
+    // it is new. Returns false if the request must be retried later.
+    Engine::Task<bool> PrepareRequest();
+    void MarkProgress();  // the player buys, wins, learns or spends something
+
+    // Whether the player has made progress on another device; nullopt if the backend did not reply.
+    Engine::Task<std::optional<bool>> IsOutdated();
+    void Pause();  // until Continue, uploads wait for a retry
+    void Continue();
+    void Stop();  // ends all uploads, and pauses
 
 private:
-    Engine::Task<> RunUpload(std::string name);
-    Engine::Task<> TryUpload(std::string name);
-    Engine::Task<> RetryFailed();
+    Engine::Task<> Upload(std::string name, UploadTask task);
+    Engine::Task<bool> UploadRevision(std::string revision);
+    void RenewRevision();
 
-    std::map<std::string, UploadTask> _uploads;  // running or waiting for a retry
-    std::vector<std::string> _failed;            // names of those to retry
-    std::optional<Engine::Task<>> _retrying;
-    bool _isDiskFull = false;
+    std::set<std::string> _uploads;  // running or waiting for a retry
+    std::string _uploadedRevision;
+    std::optional<Engine::Task<bool>> _uploadingRevision;  // shared by all requests that wait for it
+    bool _isPaused = false, _isDiskFull = false;
 };
 }  // namespace Brisel

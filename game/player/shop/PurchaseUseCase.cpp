@@ -114,13 +114,14 @@ void PurchaseUseCase::Unlock(const std::string& productId) {
 }
 
 // Confirm the order only after the entitlement is saved on the server: the store does not report a confirmed
-// order again, and a change that is only on this device may still be dropped.
+// order again, and a change that is only on this device may still be dropped. If the backend refuses it, the
+// order stays open.
 Task<> PurchaseUseCase::ConfirmOnceSaved(OpenOrders::Order order) {
     const PlayerCheck check;
-    co_await Engine::WaitWhile([] {
+    co_await Engine::WaitUntil([] {
         const KX_ServerDataManager& saves = KX_ServerDataManager::Instance();
-        return saves.IsPending(ServerStorageId::PurchaseData) ||
-               saves.IsPending(ServerStorageId::AttendancePassData);
+        return saves.IsSaved(ServerStorageId::PurchaseData) &&
+               saves.IsSaved(ServerStorageId::AttendancePassData);
     });
     if (check.IsSameLoad()) Confirm(order);
 }

@@ -68,8 +68,8 @@ struct LoginTest : testing::Test {
 }  // namespace
 
 TEST_F(LoginTest, CreatesGuestOnceAndSavesDefaultsOnlyInEmptySlots) {
-    EXPECT_THAT(SignIn(), ElementsAre("StageData", "PlayerData", "GrowthData", "TodayTimeStampData",
-                                      "HeroData", "GiftBoxData", "TutorialData"));
+    EXPECT_THAT(SignIn(), ElementsAre("StageData", "Revision", "PlayerData", "GrowthData",
+                                      "TodayTimeStampData", "HeroData", "GiftBoxData", "TutorialData"));
     EXPECT_THAT(percents,
                 ElementsAre(55, 60, 65, 66, 67, 68, 69, 70, 71, 72, 73, 74, 76, 78, 80, 86, 98, 100));
     EXPECT_TRUE(Player().tutorialData.isNeedTutorial);
@@ -99,21 +99,6 @@ TEST_F(LoginTest, ResetsGiftBoxesOfOldVersionsOnce) {
     Player().Initialize();
     EXPECT_THAT(SignIn(), IsEmpty());
     EXPECT_EQ(left(), all - 1);
-}
-
-TEST_F(LoginTest, RequestsEachSectionOnceEvenWithPendingChanges) {
-    SignIn();
-    const auto& server = BackendLink::Instance().Inside();
-    const auto loads = [&] { return server->AttemptsOf("zantor.v1.storage.StorageSvc/Load").size(); };
-    server->defaultOutcome = [] {
-        return ZantorSDK::InProcessServer::Outcome{.status = ZantorSDK::StatusCode::Unavailable};
-    };
-    Player().SetPlayedIntro(true);
-    play.Run(0.1);
-    server->defaultOutcome = nullptr;
-    const std::size_t before = loads();
-    EXPECT_THAT(SignIn(), testing::Contains("PlayerData"));
-    EXPECT_EQ(loads() - before, 14u);
 }
 
 // The stored key is the only access to a guest's account.

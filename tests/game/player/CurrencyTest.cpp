@@ -81,7 +81,7 @@ TEST_F(Currencies, AreNotSentWhileDiskIsFull) {
     EXPECT_EQ(player.Coin(), 105);
     std::filesystem::remove_all(obstacle.parent_path());
     play.Run(31);
-    EXPECT_THAT(backend.log, ElementsAre("1100+5", "PlayerData"));
+    EXPECT_THAT(backend.log, testing::UnorderedElementsAre("1100+5", "PlayerData"));
 }
 
 TEST_F(Currencies, LosePickupsOfFloorThatIsGivenUpButKeepThoseOfIdlePlay) {

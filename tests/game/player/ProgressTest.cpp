@@ -27,11 +27,11 @@ struct Progress : testing::Test {
 TEST_F(Progress, StoresHighestFloorAndCountsReturnsToCamp) {
     player.stageData = {.SelectStage = 5, .ReachedMaxStage = 7};
     player.SetStageClear();
-    play.Frames(3);
+    play.Frames(5);
     EXPECT_EQ(backend.extra,
               R"({"SelectStage":5,"ReachedMaxStage":7,"IsStageClear":true,"BaseCampCount":1})");
     player.SetBaseCampStageData();
-    play.Frames(3);
+    play.Frames(5);
     EXPECT_EQ(backend.extra,
               R"({"SelectStage":0,"ReachedMaxStage":7,"IsStageClear":true,"BaseCampCount":2})");
     EXPECT_EQ(backend.slots["StageData"], backend.extra);

@@ -3,7 +3,7 @@
 #pragma once
 #include <functional>
 #include <map>
-#include "game/player/saves/SaveBackend.h"
+#include "game/player/saves/UploadQueue.h"
 
 class ScriptedSaveBackend : public Brisel::SaveBackend {
 public:
@@ -20,7 +20,7 @@ public:
         co_await Engine::Delay(delay(), Engine::Clock::Real);
         const RequestOutcome now = outcomeOfRequest();
         if (now != REPLY) co_return now == REFUSE ? REFUSED : NO_REPLY;
-        log.push_back(slot);
+        if (slot != Brisel::UploadQueue::REVISION) log.push_back(slot);
         slots[slot] = data;
         co_return DONE;
     }
