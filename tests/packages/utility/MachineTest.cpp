@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 #include "engine/base/Errors.h"
 #include "engine/core/Version.h"
-#include "packages/utility/machine/DetecteISOCode.h"
 #include "packages/utility/machine/SystemInformation.h"
 #include "packages/utility/machine/Vibrator.h"
 #include "packages/utility/machine/Vibrator2.h"
@@ -10,18 +9,6 @@
 using namespace VelmorGames::Utility;
 using Engine::RecordedCall;
 using testing::ElementsAre;
-
-TEST(DetecteISOCode, ReturnsLowerCaseCodes) {
-    Play play;
-    play.device.language = "Chinese (Traditional)";
-    for (const auto& [country, code] :
-         std::map<std::string, std::string>{{"KR", "kr"}, {"--", ""}, {"", ""}}) {
-        play.device.country = country;
-        EXPECT_EQ(DetecteISOCode::GetCountryCode(), code);
-    }
-    EXPECT_EQ(DetecteISOCode::GetLanguageCode(), "zh");
-    EXPECT_EQ(play.device.RecordedCalls(RecordedCall::LOG).back(), "Android lang: zh");
-}
 
 TEST(SystemInformation, ReturnsModelWithoutSpaces) {
     Play play;
