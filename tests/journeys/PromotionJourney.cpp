@@ -1,5 +1,5 @@
 // Promotion of the maker's other games.
-#include "game/popups/behaviours/VelmorBandAds.h"
+#include "game/popups/VelmorBandAds.h"
 #include "packages/services/promotion/ScrollCrossPromotion.h"
 #include "packages/services/web/ServerConnector.h"
 #include "packages/services/web/ServerHelper.h"
