@@ -1,6 +1,4 @@
-// Views for the promotion of other games and for ratings, which this game never opens. Each has its own scene
-// in scenes/.
-#include "engine/base/Files.h"
+// Views for the promotion of other games and for ratings.
 #include "engine/device/Preferences.h"
 #include "extras/services/AppReviewPanel.h"
 #include "extras/widgets/video/VideoPlayer.h"
@@ -13,30 +11,29 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 
 namespace {
-// Shows one of the scenes as a popup.
-struct SceneGame : Game {
-    explicit SceneGame(const std::string& name, Screen screen = {}, const std::string& language = "English")
-        : Game(screen, language, {Scene(name), Scene("PromotedApp")}), scene(name) {
+// Shows one of the templates as a popup.
+struct ViewGame : Game {
+    explicit ViewGame(const std::string& name)
+        : Game({}, "English",
+               {{"View/" + name + ".xml", "<Object name='" + name + "' template='Extras/" + name + "'/>"}}),
+          view(name) {
         Open();
     }
-    const std::string scene;
-    static std::pair<std::string, std::string> Scene(const std::string& name) {
-        return {"View/" + name + ".xml", *ReadFile(JOURNEY_SCENES "/" + name + ".xml")};
-    }
+    const std::string view;
 
     void Open() {
         navigation
             .PushAsync(Configuration::Builder()
-                           .SetName(scene, true)
+                           .SetName(view, true)
                            .SetLayer(VelmorGames::Navigation::ContentLayer::Popup)
                            .Build())
             .Forget();
         Run(0.5);
     }
-    bool IsOpen() { return Top() == scene; }
+    bool IsOpen() { return Top() == view; }
     template <class T>
     T& Get() {
-        return *navigation.GetViewController(scene)->Owner().GetBelow<T>();
+        return *navigation.GetViewController(view)->Owner().GetBelow<T>();
     }
 };
 
@@ -47,7 +44,7 @@ void Connect(Game& game) {
 }  // namespace
 
 TEST(PromotionScreens, ShowThreeGamesInMainView) {
-    SceneGame game("MainCrossPromotion");
+    ViewGame game("MainCrossPromotion");
     EXPECT_FALSE(game.Find("App1"));
     const Campaign campaign(game.device);
     campaign.Announce();
@@ -61,7 +58,7 @@ TEST(PromotionScreens, ShowThreeGamesInMainView) {
 }
 
 TEST(PromotionScreens, PlayVideoAfterFiveMinutes) {
-    SceneGame game("VideoCrossPromotion");
+    ViewGame game("VideoCrossPromotion");
     VideoMaker::Make(game.device.DataFolder() + "/video", 20, 10);
     const Campaign campaign(game.device);
     campaign.Announce();
@@ -81,7 +78,7 @@ TEST(Rating, OpensStoreForFourOrFiveStars) {
         const char *star, *button;
         int lights, kept;
     };
-    SceneGame game("AppReviewPanel");
+    ViewGame game("AppReviewPanel");
     for (const auto& [star, button, lights, kept] :
          {Case{"Star5", "SubmitButton", 5, 2}, Case{"Star3", "OnlyCloseButton", 3, 0},
           Case{"Star4", "SubmitButton", 4, 2}, Case{"Star4", "CloseButton", 4, 0}}) {
