@@ -1,5 +1,5 @@
 // Announces the defeat of a boss, with a text from the template. Started by buttons and animations of the
-// scene. Unused in Brisel: no template has one.
+// scene.
 #pragma once
 #include "engine/core/Forward.h"
 #include "game/battle/AnimatedObject.h"

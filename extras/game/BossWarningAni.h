@@ -1,5 +1,4 @@
-// Announces a boss without a text. Started by buttons and animations of the scene. Unused in Brisel: no
-// template has one.
+// Announces a boss without a text. Started by buttons and animations of the scene.
 #pragma once
 #include "game/battle/AnimatedObject.h"
 

@@ -1,4 +1,4 @@
-// A button with a cooldown, but no function yet. For later games; unused in Brisel.
+// A button with a cooldown, but no function yet.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Forward.h"

@@ -9,7 +9,7 @@ struct BaseBundle {
     BOOST_DESCRIBE_CLASS(BaseBundle, (), (Version), (), ())
 };
 
-// The player's settings as one record. Not used yet: ConfigHelper stores them separately.
+// The player's settings as one record. Brisel stores them separately, in ConfigHelper.
 struct GameConfigBundle : BaseBundle {
     float BgmVolume = 1, FxVolume = 1;
     bool Vibration = true;

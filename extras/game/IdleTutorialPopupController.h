@@ -1,4 +1,4 @@
-// Explains idle play. Its result is always Ok. Unused in Brisel: no template has one.
+// Explains idle play. Its result is always Ok.
 #pragma once
 #include "game/tutorial/ModeTutorialPopupController.h"
 

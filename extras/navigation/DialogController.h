@@ -1,5 +1,5 @@
 // A view without behaviour of its own.
-// For later games; Brisel has pages, popups and system dialogs.
+// Brisel has pages, popups and system dialogs.
 #pragma once
 #include "packages/navigation/views/ViewController.h"
 

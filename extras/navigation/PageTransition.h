@@ -1,5 +1,5 @@
 // Overridable steps for a change of pages.
-// For later games; Brisel uses TransitionController.
+// Brisel uses TransitionController instead.
 #pragma once
 #include "engine/core/SceneObject.h"
 #include "packages/navigation/Parameters.h"

@@ -1,7 +1,7 @@
 // A navigator that keeps several pages open. Opening a page hides the current one and the views over it;
 // going back shows them unchanged. Calls during another operation throw NavigationException. Each new view
 // receives the name of the previous top view as parameter "from_view".
-// For later games; Brisel uses SingleNavigation.
+// Brisel uses SingleNavigation instead.
 #pragma once
 #include "extras/navigation/Tree.h"
 #include "packages/navigation/ViewNavigator.h"

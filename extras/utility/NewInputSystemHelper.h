@@ -1,5 +1,5 @@
 // Like InputLegacyHelper, but with a phase None, and with the mouse while no finger is on the screen.
-// For later games; Brisel uses InputLegacyHelper.
+// Brisel uses InputLegacyHelper instead.
 #pragma once
 #include <span>
 #include "engine/ui/input/Pointers.h"

@@ -1,5 +1,5 @@
 // Sets size and mode of the canvas scaler on its object by platform. The size has no default.
-// For later games; Brisel has one size for all platforms, that of CanvasScaler.
+// Brisel has one size for all platforms, that of CanvasScaler.
 #pragma once
 #include "engine/ui/CanvasScaler.h"
 

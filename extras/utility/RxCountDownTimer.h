@@ -1,6 +1,6 @@
 // A countdown in game time. At the start and after each period, it reports the seconds left, rounded up to
 // whole periods; at the end, 0.
-// For later games; Brisel uses Engine::Delay.
+// Brisel uses Engine::Delay instead.
 //
 //     RxCountDownTimer clock(30);
 //     clock.Observable().Subscribe(*this, [this](float left) { … });

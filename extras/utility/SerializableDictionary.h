@@ -1,6 +1,6 @@
 // A map that is saved as a list of pairs, in the order in which they were added. The index from key to
 // position is built at the first look-up.
-// For later games; Brisel uses Engine::OrderedMap.
+// Brisel uses Engine::OrderedMap instead.
 #pragma once
 #include <boost/describe.hpp>
 #include <optional>

@@ -1,5 +1,5 @@
 // An independent pool of copies of one template.
-// For later games; Brisel uses PrefabSystem.
+// Brisel uses PrefabSystem instead.
 #pragma once
 #include <memory>
 #include <vector>

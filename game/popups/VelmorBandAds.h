@@ -1,4 +1,5 @@
-// The company's own banner, shown in place of a paid one. A click opens the company's page.
+// The company's own banner, in place of a paid one. A click opens the company's page. Not shown in Brisel:
+// nothing calls NavigationHelper::LoadVelmorBanner.
 #pragma once
 #include "engine/core/Component.h"
 

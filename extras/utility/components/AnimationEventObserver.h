@@ -1,6 +1,6 @@
 // Forwards events of animation clips to callbacks and waiting tasks. The clips call
 // OnAnimationEvent with a key.
-// For later games; in Brisel, clips call the methods directly.
+// In Brisel, clips call the methods directly.
 #pragma once
 #include <unordered_map>
 #include "engine/core/SceneObject.h"

@@ -1,5 +1,5 @@
 // Creates objects and changes their parents.
-// For later games; Brisel uses PrefabSystem.
+// Brisel uses PrefabSystem instead.
 #pragma once
 #include "engine/core/SceneObject.h"
 

@@ -1,5 +1,4 @@
 // Curves in space: GetPath(0) is the start, GetPath(1) the end.
-// For later games; unused in Brisel.
 #pragma once
 #include "engine/core/SceneObject.h"
 

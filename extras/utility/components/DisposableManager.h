@@ -1,5 +1,5 @@
 // Stores clean-up functions for each owner. Disposable runs them; a second call runs them again.
-// For later games; in Brisel, each subscription ends with its owner.
+// In Brisel, each subscription ends with its owner.
 #pragma once
 #include <unordered_map>
 #include "engine/core/Application.h"

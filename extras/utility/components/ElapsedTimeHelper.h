@@ -1,6 +1,6 @@
 // A timer that its owner updates with the time passed. When it ends, it raises an event: again at each later
 // update, or after a new run if it repeats.
-// For later games; Brisel uses Engine::Delay.
+// Brisel uses Engine::Delay instead.
 #pragma once
 #include "engine/core/Reactive.h"
 

@@ -1,6 +1,5 @@
 // FollowTarget keeps a screen element over an object in the world. TransformFollower copies position and
 // rotation of another object.
-// For later games; unused in Brisel.
 #pragma once
 #include "engine/render/Camera.h"
 #include "engine/ui/Canvas.h"

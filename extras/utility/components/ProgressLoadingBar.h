@@ -1,5 +1,5 @@
 // A bar that fills repeatedly during an operation of unknown length.
-// For later games; Brisel uses NetworkProgressController.
+// Brisel uses NetworkProgressController instead.
 #pragma once
 #include "engine/ui/Image.h"
 

@@ -1,5 +1,4 @@
 // Helpers for screens: show and hide groups, find the canvas, test what is under a touch.
-// For later games; unused in Brisel.
 #pragma once
 #include "engine/render/Camera.h"
 #include "engine/render/SpriteRenderer.h"

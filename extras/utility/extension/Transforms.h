@@ -1,6 +1,6 @@
 // Setters for single coordinates, and look-ups among children. Each setter returns its
 // transform, so calls can be chained.
-// For later games; Brisel uses Engine::Transform.
+// Brisel uses Engine::Transform instead.
 #pragma once
 #include "engine/core/SceneObject.h"
 

@@ -1,6 +1,6 @@
 // Base class of the state machines with a loop. One of the named states runs until another is requested. A
 // state works while IsExecuteState() is true and then returns; see Idle for an example.
-// For later games, like all of this folder; Brisel uses plain tasks.
+// Brisel uses plain tasks instead.
 #pragma once
 #include <map>
 #include "engine/base/Errors.h"

@@ -1,5 +1,4 @@
 // Information about the device.
-// For later games; unused in Brisel.
 #pragma once
 #include <string>
 

@@ -1,5 +1,5 @@
 // Named vibrations with a common switch.
-// For later games; Brisel uses VibrationHelper.
+// Brisel uses VibrationHelper instead.
 #pragma once
 #include <cstdint>
 #include <vector>

@@ -1,5 +1,5 @@
 // Vibrations with a strength, and with their own switch.
-// For later games; Brisel uses VibrationHelper.
+// Brisel uses VibrationHelper instead.
 #pragma once
 #include <cstdint>
 #include <string>

@@ -1,5 +1,5 @@
 // Local records with versions, in a selectable file format.
-// For later games; Brisel uses BundleSystem.
+// Brisel uses BundleSystem instead.
 #pragma once
 #include "extras/utility/storage/VersionedBundle.h"
 #include "packages/utility/storage/BundleRegistry.h"

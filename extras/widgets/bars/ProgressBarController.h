@@ -1,5 +1,5 @@
 // A progress bar whose label shows its value. It can animate to a new value and return the excess.
-// For later games; the bars of Brisel are images with a fill amount.
+// The bars of Brisel are images with a fill amount.
 #pragma once
 #include "engine/core/Application.h"
 #include "engine/ui/controls/Slider.h"

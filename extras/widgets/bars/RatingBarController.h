@@ -1,5 +1,4 @@
 // A row of stars, of which the first few are lit.
-// For later games; unused in Brisel.
 #pragma once
 #include "engine/core/SceneObject.h"
 

@@ -1,5 +1,4 @@
 // An image that selects its sprite by name from one atlas folder.
-// For later games; unused in Brisel.
 #pragma once
 #include "engine/ui/Image.h"
 

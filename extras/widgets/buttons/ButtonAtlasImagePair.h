@@ -1,5 +1,4 @@
 // References a button and its picture, for code that uses both.
-// For later games; unused in Brisel.
 #pragma once
 #include "engine/ui/controls/Button.h"
 #include "extras/widgets/buttons/AtlasImage.h"

@@ -1,5 +1,5 @@
 // A button that tints all graphics around its target graphic, not only that one.
-// For later games; Brisel uses VNButton.
+// Brisel uses VNButton instead.
 #pragma once
 #include "engine/ui/controls/Button.h"
 

@@ -1,5 +1,5 @@
 // Scales the control on its object while it is pressed.
-// For later games; Brisel uses VNButton.
+// Brisel uses VNButton instead.
 #pragma once
 #include "engine/ui/controls/Control.h"
 

@@ -1,5 +1,5 @@
 // A row of tabs. Each has a normal and a highlighted button, of which one is active.
-// For later games; Brisel uses VNToggle in a VNToggleGroup.
+// Brisel uses VNToggle in a VNToggleGroup instead.
 #pragma once
 #include "engine/ui/controls/Button.h"
 

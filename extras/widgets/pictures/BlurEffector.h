@@ -1,5 +1,4 @@
 // Fades the blur of a BlurImage in and out, in real time.
-// For later games; unused in Brisel.
 #pragma once
 #include "engine/core/Application.h"
 #include "extras/widgets/pictures/BlurImage.h"

@@ -1,5 +1,4 @@
 // Scales a world sprite to fit into the view of a camera, or to cover it.
-// For later games; unused in Brisel.
 #pragma once
 #include "engine/render/Camera.h"
 

@@ -1,6 +1,6 @@
 // A row of tabs with a sheet for each; only the sheet of the selected tab is shown. The parameter "tab_index"
 // selects the first tab. The toggles belong to one group and have the same order there as in tabToggles.
-// For later games; Brisel uses VNToggle in a VNToggleGroup.
+// Brisel uses VNToggle in a VNToggleGroup instead.
 #pragma once
 #include "extras/widgets/tabs/TabSheetController.h"
 #include "packages/widgets/toggles/VNToggle.h"

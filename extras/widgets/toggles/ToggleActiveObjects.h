@@ -1,5 +1,5 @@
 // Activates some objects while the toggle on its object is on, and others while it is off.
-// For later games; Brisel uses VNToggle.
+// Brisel uses VNToggle instead.
 #pragma once
 #include "engine/ui/controls/Toggle.h"
 

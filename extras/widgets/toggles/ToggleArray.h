@@ -1,5 +1,5 @@
 // A row of toggles with labels. Callers subscribe to one toggle or to all.
-// For later games; Brisel uses VNToggleGroup.
+// Brisel uses VNToggleGroup instead.
 #pragma once
 #include "engine/core/Reactive.h"
 #include "engine/ui/controls/Toggle.h"

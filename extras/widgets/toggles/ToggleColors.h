@@ -1,5 +1,5 @@
 // Components that colour a graphic by the state of an engine toggle.
-// For later games; Brisel uses VNToggle.
+// Brisel uses VNToggle instead.
 #pragma once
 #include "engine/ui/controls/Toggle.h"
 

@@ -1,5 +1,5 @@
 // A switch with an on and an off picture, each with a label; one pair is visible.
-// For later games; Brisel uses VNToggle.
+// Brisel uses VNToggle instead.
 #pragma once
 #include "engine/core/Reactive.h"
 #include "engine/ui/controls/Toggle.h"

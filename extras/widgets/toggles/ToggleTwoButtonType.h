@@ -1,5 +1,5 @@
 // A left and a right toggle whose labels are coloured by their state.
-// For later games; Brisel uses VNToggle.
+// Brisel uses VNToggle instead.
 #pragma once
 #include "engine/core/Reactive.h"
 #include "engine/ui/controls/Toggle.h"

@@ -1,6 +1,5 @@
 // Controls a video player. It can repeat a range of frames, such as those that cover the whole screen, while
 // the game loads behind it.
-// For later games; Brisel uses only VideoPlayer.
 #pragma once
 #include "extras/widgets/video/VideoPlayer.h"
 
