@@ -3,8 +3,8 @@
 // Brisel uses VNToggle in a VNToggleGroup instead.
 #pragma once
 #include "extras/widgets/tabs/TabSheetController.h"
-#include "packages/widgets/toggles/VNToggle.h"
-#include "packages/widgets/toggles/VNToggleGroup.h"
+#include "packages/widgets/VNToggle.h"
+#include "packages/widgets/VNToggleGroup.h"
 
 namespace VelmorGames::Navigation {
 // When a component initialises itself.

@@ -1,5 +1,5 @@
 #include <gtest/gtest.h>
-#include "packages/utility/machine/DetecteISOCode.h"
+#include "packages/utility/DetecteISOCode.h"
 #include "tests/Play.h"
 
 using namespace VelmorGames::Utility;

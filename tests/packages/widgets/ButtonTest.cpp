@@ -2,7 +2,7 @@
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
-#include "packages/widgets/buttons/VNButton.h"
+#include "packages/widgets/VNButton.h"
 #include "tests/Play.h"
 
 using namespace Engine;

@@ -2,8 +2,8 @@
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
-#include "packages/widgets/toggles/VNToggle.h"
-#include "packages/widgets/toggles/VNToggleGroup.h"
+#include "packages/widgets/VNToggle.h"
+#include "packages/widgets/VNToggleGroup.h"
 #include "tests/Play.h"
 
 using namespace Engine;

@@ -1,6 +1,6 @@
-#include "packages/widgets/toggles/VNToggle.h"
+#include "packages/widgets/VNToggle.h"
 #include "engine/templates/ComponentType.h"
-#include "packages/widgets/toggles/VNToggleGroup.h"
+#include "packages/widgets/VNToggleGroup.h"
 
 namespace VelmorGames::Widgets {
 ENGINE_COMPONENT(VNToggle)

@@ -1,4 +1,4 @@
-#include "packages/widgets/buttons/VNButton.h"
+#include "packages/widgets/VNButton.h"
 #include "engine/templates/ComponentType.h"
 
 namespace VelmorGames::Widgets {

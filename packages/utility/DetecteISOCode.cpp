@@ -1,4 +1,4 @@
-#include "packages/utility/machine/DetecteISOCode.h"
+#include "packages/utility/DetecteISOCode.h"
 
 #include "engine/base/Text.h"
 #include "engine/core/Application.h"

@@ -1,8 +1,8 @@
-#include "packages/widgets/toggles/VNToggleGroup.h"
+#include "packages/widgets/VNToggleGroup.h"
 #include "engine/base/Errors.h"
 #include "engine/base/Format.h"
 #include "engine/templates/ComponentType.h"
-#include "packages/widgets/toggles/VNToggle.h"
+#include "packages/widgets/VNToggle.h"
 
 namespace VelmorGames::Widgets {
 ENGINE_COMPONENT(VNToggleGroup)
