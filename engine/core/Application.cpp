@@ -93,7 +93,6 @@ void Application::RunFrame() {
     if (!IsCovered())
         _unsimulatedTime += std::min(RoundToStep(length, time.step), _longestFrame) * time.scale;
 
-    RunPosted();
     for (const auto& reply : device.TakeReplies()) Guard(reply);
     for (const DeviceEvent& event : device.TakeEvents()) HandleEvent(event);
     RunSteps();
@@ -117,20 +116,6 @@ void Application::Run() {
 void Application::RunFor(double seconds) {
     const double end = time.real + seconds - time.step / 2;
     while (!_quit && time.real < end) RunFrame();
-}
-
-void Application::RunPosted() {
-    std::vector<std::function<void()>> posted;
-    {
-        const std::lock_guard lock(_postLock);
-        posted.swap(_posted);
-    }
-    for (const auto& work : posted) Guard(work);
-}
-
-void Application::Post(std::function<void()> work) {
-    const std::lock_guard lock(_postLock);
-    _posted.push_back(std::move(work));
 }
 
 void Application::HandleEvent(const DeviceEvent& event) {

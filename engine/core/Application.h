@@ -8,7 +8,6 @@
 //   3. frame callbacks and routines     6. deletion of destroyed objects, saving of preferences, drawing
 #pragma once
 #include <deque>
-#include <mutex>
 #include "engine/core/CallbackList.h"
 #include "engine/core/Container.h"
 #include "engine/core/Random.h"
@@ -112,7 +111,6 @@ public:
     void Run(F work) {
         tasks.Run(std::move(work));
     }
-    void Post(std::function<void()> work);    // from any thread; runs in order at the start of the next frame
     void Report(std::exception_ptr failure);  // logs an exception from a callback; the frame continues
     template <class F>
     void Guard(const F& call) {  // logs exceptions instead of throwing them
@@ -152,7 +150,6 @@ private:
     }
     template <class F>
     void ForEachModule(const F& call);
-    void RunPosted();
     void HandleEvent(const DeviceEvent& event);
     void Dispatch(const DeviceEvent& event);
     void RunSteps();
@@ -179,8 +176,6 @@ private:
     std::vector<Ref<SceneObject>> _destroyedObjects;
     std::deque<std::vector<Component*>> _scratch;  // one list for each level of nested activations
     std::size_t _scratchDepth = 0;
-    std::mutex _postLock;
-    std::vector<std::function<void()>> _posted;
     double _longestFrame, _unsimulatedTime = 0;
     bool _quit = false;
     int _covers = 0;

@@ -13,8 +13,8 @@
 #include "game/run/RunState.h"
 #include "game/screens/SharedViews.h"
 #include "packages/logging/Log.h"
+#include "packages/utility/DetecteISOCode.h"
 #include "packages/utility/KX_Util.h"
-#include "packages/utility/machine/DetecteISOCode.h"
 #include "packages/zantor/ZantorClient.h"
 
 namespace Brisel {

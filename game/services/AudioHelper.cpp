@@ -113,7 +113,6 @@ void AudioHelper::SetAllMuted(bool muted) {
 // ---- state
 
 bool AudioHelper::IsPlayingSound(const std::string& sound) { return Sounds().IsPlaying(sound); }
-std::string AudioHelper::NowBgm() { return State().nowBgm; }
 bool AudioHelper::IsActive() { return State().isActive; }
 bool AudioHelper::IsBgmActive() { return State().isBgmActive; }
 bool AudioHelper::IsFxActive() { return State().isFxActive; }

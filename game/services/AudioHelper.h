@@ -38,7 +38,6 @@ public:
     static void UnmuteAll() { SetAllMuted(false); }
 
     static bool IsPlayingSound(const std::string& sound);
-    static std::string NowBgm();  // sound group of the current music, or empty
 
     // Switches. SetBgmActive(true) plays the last music again.
     static bool IsActive();

@@ -77,7 +77,7 @@ void ExpectRealTime(const std::string& file, const Engine::SceneObject& view, Re
 void CheckTemplates(Report& report) {
     std::map<std::string, std::string> terms;  // with the first file that uses each term
     std::map<std::string, std::string> sounds{{"", ""}, {"None", ""}};
-    for (const char* folder : {"Scenes", "View", "Widgets", "Character", "Effect"})
+    for (const char* folder : {"Scenes", "View", "Widgets", "Character", "Effect", "Extras"})
         LoadAll<Engine::Template>(
             folder, report, [&](const std::string& file, const Engine::Template& found) {
                 for (const Engine::Label* label : found.Root().GetAllBelow<Engine::Label>(true))

@@ -15,7 +15,6 @@ public:
     void SetActiveCollider(bool active);
     void SetColliderTag(const std::string& tag);
     void SetActiveStayArmed(bool active) { _isStayArmed = active; }
-    bool IsArmed() const { return _isStayArmed; }
 
     void OnContactStay(const Engine::Contact& contact) override;
 

@@ -2,7 +2,7 @@
 #pragma once
 #include "packages/services/promotion/CrossPromotionBase.h"
 #include "packages/services/promotion/ScrollCrossPromotionPanel.h"
-#include "packages/widgets/toggles/VNToggle.h"
+#include "packages/widgets/VNToggle.h"
 
 namespace VelmorGames {
 class ScrollCrossPromotion : public CrossPromotionBase {

@@ -160,7 +160,7 @@ TEST_F(Lifecycle, EndsRoutinesWhenObjectIsDeactivated) {
 
 TEST_F(Lifecycle, RunsOtherCallbacksAfterAnException) {
     Pair();
-    play.app.Post([] { throw std::runtime_error("broken spring"); });
+    play.device.AddReply([] { throw std::runtime_error("broken spring"); }, 0);
     Read();
     play.Frames(1);
     EXPECT_THAT(play.Errors(), testing::ElementsAre("broken spring"));

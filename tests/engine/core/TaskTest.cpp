@@ -118,13 +118,14 @@ TEST_F(Tasks, ContinueAfterObjectIsDestroyedIfRunByApplication) {
 
 TEST_F(Tasks, WaitUntilNextFrameForZeroDelay) {
     long begun = -1, ended = -1;
-    play.app.Post([&] {
+    const auto start = [&] {
         play.app.Run([&]() -> Task<> {
             begun = play.app.time.frame;
             co_await Delay(0);
             ended = play.app.time.frame;
         });
-    });
+    };
+    play.device.AddReply(start, 0);  // starts during the next frame, before its tasks
     play.Frames(3);
     EXPECT_EQ(ended, begun + 1);
 }

@@ -9,7 +9,6 @@
 #include <cstdlib>
 
 #include "engine/device/ScriptedDevice.h"
-#include "engine/ui/input/Mouse.h"
 
 using namespace Engine;
 using testing::ElementsAre;
@@ -124,7 +123,7 @@ TEST(DesktopDevice, DistinguishesFingersFromMouse) {
     }
     std::vector<int> fingers;
     for (const DeviceEvent& event : desk.device->TakeEvents()) fingers.push_back(event.finger);
-    EXPECT_THAT(fingers, ElementsAre(Mouse::FINGER, 1, 2, 1));
+    EXPECT_THAT(fingers, ElementsAre(0, 1, 2, 1));
 }
 
 TEST(DesktopDevice, RepeatsKeysOnlyDuringTextEntry) {

@@ -1,7 +1,6 @@
 #include <set>
 #include "engine/animation/Tween.h"
 #include "game/battle/weapons/bullets/BaseProjectile.h"
-#include "game/battle/weapons/HeroWeaponRangeCollider.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/tables/TableExtension.h"
 #include "tests/game/battle/Battle.h"
@@ -72,10 +71,10 @@ TEST(Weapons, AttackAgainAfterRebuildDuringAttack) {
     battle.Run(0.05);  // the knife is in its lunge
     battle.Hero().weaponManager->CheckRefreshWeapon();
     HeroWeapon& knife = battle.Weapon();
-    EXPECT_TRUE(knife.Owner().GetBelow<HeroWeaponRangeCollider>()->IsArmed());
     EXPECT_EQ(knife.Owner().Find("Skeleton")->transform.LocalPosition(), Vector3());
+    const std::size_t before = HitsOf(monsters);
     battle.Run(3);
-    EXPECT_GE(HitsOf(monsters), 2u);
+    EXPECT_GE(HitsOf(monsters), before + 2);
     EXPECT_EQ(battle.Hero().weaponManager->Weapons().size(), 1u);
 }
 

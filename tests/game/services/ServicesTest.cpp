@@ -10,7 +10,6 @@
 #include "game/services/VibrationHelper.h"
 #include "game/tables/GameDefine.h"
 #include "game/texts/LocalizeHelper.h"
-#include "game/texts/LocalizeParameterHelper.h"
 #include "packages/services/reminders/MobileNotificationConnector.h"
 #include "packages/services/VelmorService.h"
 #include "packages/utility/storage/KX_PlayerPrefs.h"
@@ -709,15 +708,4 @@ TEST(Vibration, FollowsSettingOfPlayer) {
     vibration.SetActive(true);
     vibration.HitHero();
     EXPECT_THAT(play.device.RecordedCalls(RecordedCall::VIBRATION), ElementsAre("10"));
-}
-
-TEST(Texts, ReplaceNamedParameters) {
-    const ResourceFiles files({{"Texts/en.tsv", "Popup/Hello\tHello {player}, {0} of {1}{\n"}});
-    Play play(files.folder);
-    EXPECT_EQ(LocalizeHelper::FromPopup("Hello"), "Hello {player}, {0} of {1}{");
-    auto& parameters = LocalizeParameterHelper::Instance();
-    parameters.Initialize();
-    EXPECT_EQ(LocalizeHelper::FromPopup("Hello"), "Hello , {0} of {1}{");
-    parameters.SetParam("player", 7);
-    EXPECT_EQ(LocalizeHelper::FromPopup("Hello"), "Hello 7, {0} of {1}{");
 }

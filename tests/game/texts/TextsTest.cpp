@@ -117,9 +117,9 @@ TEST(Sounds, OfBattleAreDroppedInQuietMode) {
         AudioHelper::Play(fx);
     EXPECT_THAT(played(), ElementsAre("button_click"));
     AudioHelper::Play(Bgm::bgm_01);
-    EXPECT_EQ(AudioHelper::NowBgm(), "bgm_01");
+    EXPECT_TRUE(AudioHelper::IsPlayingSound("bgm_01"));
     AudioHelper::StopNowBgm();
-    EXPECT_EQ(AudioHelper::NowBgm(), "");
+    EXPECT_FALSE(AudioHelper::IsPlayingSound("bgm_01"));
     AudioHelper::SetBgmActive(false);
     AudioHelper::Play(Bgm::bgm_02);
     AudioHelper::SetBgmActive(true);  // plays the last music again

@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 #include "packages/logging/Console.h"
 #include "packages/logging/Log.h"
-#include "packages/utility/logging/Log.h"
 #include "tests/Play.h"
 using Engine::LogChannel;
 using Lines = std::vector<std::pair<LogChannel, std::string>>;
@@ -57,17 +56,4 @@ TEST(LoggingConsole, KeepsLatestLinesUpToItsLimit) {
         console.HandleLog(line, "", VelmorGames::Logging::Console::LogType::Log);
     ASSERT_EQ(console.Logs().size(), 2u);
     EXPECT_EQ(console.Logs().front().message, "b");
-}
-
-TEST(Log, IgnoresLevelInLegacyClass) {
-    Logging play;
-    Log::SetLevel(Log::LogLevel::None);
-    using Old = VelmorGames::Utility::Logging::Log;
-    Old::Verbose("Util", "a");
-    Old::Warning("Util", true);
-    Old::ErrorException("Util", "failed", std::make_exception_ptr(std::runtime_error("why")));
-    EXPECT_EQ(play.lines, (Lines{{LogChannel::Plain, "[Util] a"},
-                                 {LogChannel::Warning, "[Util] True"},
-                                 {LogChannel::Error, "[Util] failed"},
-                                 {LogChannel::Error, "why"}}));
 }

@@ -1,28 +1,6 @@
-#include "engine/templates/ComponentType.h"
 #include "tests/packages/navigation/Screens.h"
 
 namespace {
-ENGINE_COMPONENT(TestPage)
-ENGINE_COMPONENT(TestPopup)
-ENGINE_COMPONENT(TestDialog)
-
-class TestScene : public SceneController {
-public:
-    Task<> InitializeAsync(Parameters* parameters) override {
-        App().Get<ViewLog>().text +=
-            "scene " + (parameters ? parameters->GetValueOrDefault("why", "", false) : "alone") + ", ";
-        co_return;
-    }
-    std::optional<Configuration> GetRootViewConfiguration() override {
-        Configuration root = Configuration::Builder().SetName("P", true).Build();
-        root.Parameters().Set("own", 1);
-        return root;
-    }
-    void FinishTransition() override { App().Get<ViewLog>().text += "scene done, "; }
-    BOOST_DESCRIBE_CLASS(TestScene, (SceneController), (), (), ())
-};
-ENGINE_COMPONENT(TestScene)
-
 struct Navigator : testing::Test, Screens {
     std::vector<std::string> Warnings() { return play.device.RecordedCalls(RecordedCall::WARNING); }
 };
@@ -161,15 +139,6 @@ TEST_F(Navigator, PopsViewOnceIfSceneIsReleasedDuringHideEffect) {
     navigation.PopSpecific("Animated").Forget();
     navigation.ReleaseAllView();
     EXPECT_EQ(Log(), "B back-from:Animated, Animated hide, B pop, Animated pop, A pop, P pop, ");
-}
-
-TEST_F(Navigator, IsNotNeededToInitialiseFirstScene) {
-    for (int i = 0; i < 2; ++i) {
-        play.app.scenes.Load("First");
-        play.Frames(3);
-        EXPECT_EQ(Log(), "scene alone, scene done, ");
-        EXPECT_EQ(play.app.scenes.Find("Bootstrap") != nullptr, i == 0);  // once in a run
-    }
 }
 
 // After each failure, touches and the back key work, and the stack matches the screen.

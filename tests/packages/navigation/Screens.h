@@ -77,8 +77,6 @@ struct Screens {
         {"View/D.xml", "<Object name='D'><TestDialog/></Object>"},
         {"Scenes/Lobby.xml", "<Object><Object name='Lobby'><TestScene/></Object></Object>"},
         {"Scenes/Empty.xml", "<Object/>"},
-        {"Scenes/First.xml",
-         "<Object><Object name='Lobby'><TestScene/><InitSceneController/></Object></Object>"},
         {"Scenes/Bootstrap.xml", "<Object name='Bootstrap'/>"},
     };
     Play play{files.folder};

@@ -8,13 +8,12 @@
 #include "engine/render/Png.h"
 #include "packages/services/web/CampaignData.h"
 #include "packages/services/web/InsideAppServer.h"
-#include "tests/packages/widgets/VideoMaker.h"
 
 class Campaign {
 public:
-    // Makes the campaign's icons and videos available in the device's network.
+    // Makes the campaign's icons available in the device's network, and the video that a test writes to the
+    // file "video" in the data folder.
     explicit Campaign(Engine::ScriptedDevice& device) : _folder(device.DataFolder()) {
-        VideoMaker::Make(_folder / "video", 20, 10);
         device.web = [this, server = VelmorGames::InsideAppServer(device, _folder)](
                          const Engine::WebRequest& request) {
             const std::string name = request.address.substr(request.address.rfind('/') + 1);
@@ -42,6 +41,18 @@ public:
         const auto written =
             Engine::ReplaceFile(_folder / "app-server.json", "{\"campaigns\":" + Engine::ToJson(data) + "}");
         if (!written) throw std::runtime_error(written.Why());
+    }
+
+    // Template of the entry for one game.
+    static std::string Card(const std::string& name) {
+        return "<Object name='" + name +
+               "'><CampaignAppElementBase iconImage='Icon' appNameLabel='Name'/><Object name='Icon'><Image/>"
+               "</Object><Object name='Name'><Text/></Object></Object>";
+    }
+    static std::vector<std::string> IconRequests(const Engine::ScriptedDevice& device) {
+        std::vector<std::string> all = device.RecordedCalls(Engine::RecordedCall::REQUEST);
+        std::erase_if(all, [](const auto& line) { return line.find("icons/") == line.npos; });
+        return all;
     }
 
 private:

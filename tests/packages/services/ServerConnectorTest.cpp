@@ -5,7 +5,6 @@
 #include "packages/services/web/RemoteConfig.h"
 #include "packages/services/web/ServerConnector.h"
 #include "packages/services/web/ServerHelper.h"
-#include "packages/services/web/ServerTime.h"
 #include "tests/Await.h"
 
 using namespace Engine;
@@ -149,25 +148,6 @@ TEST_F(AppServerTest, OpensPublisherPageInDeviceStore) {
     ServerHelper::OpenCompanyLink();
     EXPECT_THAT(play.device.RecordedCalls(RecordedCall::URL),
                 ElementsAre("http://127.0.0.1:1/games", "market://dev?id=VelmorGames"));
-}
-
-TEST_F(AppServerTest, SetsClockUnlessReplyIsInvalid) {
-    const auto read = [&] {
-        Await(play, []() -> Task<bool> {
-            co_await VelmorGames::Server::ServerTime::UpdateFromServerTimeRoutine();
-            co_return true;
-        }());
-        return VelmorGames::Server::ServerTime::Now().ToString();
-    };
-    play.device.zoneOffsetTicks = TimeSpan::FromHours(9).ticks;
-    SetReply(200, R"({"data":{"ts":"1741338301000"}})");
-    const std::string time = read();
-    EXPECT_EQ(time, "2025-03-07 18:05:01");
-    for (const char* invalid : {R"({"data":{"ts":"soon"}})", R"({"data":{"ts":"99999999999999999"}})", "{}",
-                                "x", R"({"data":{"ts":"0"},"error":"no"})"}) {
-        SetReply(200, invalid);
-        EXPECT_EQ(read(), time) << invalid;
-    }
 }
 
 TEST_F(AppServerTest, PlayTimeForVideosIsCountedAcrossRuns) {

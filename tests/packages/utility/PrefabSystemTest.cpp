@@ -3,7 +3,6 @@
 #include "packages/logging/Log.h"
 #include "packages/utility/AssetLoadHelper.h"
 #include "packages/utility/PrefabSystem.h"
-#include "packages/utility/SimplePrefabPool.h"
 #include "tests/engine/render/Art.h"
 #include "tests/Play.h"
 #include "tests/ResourceFiles.h"
@@ -191,16 +190,4 @@ TEST(AssetLoadHelper, LoadsAllAssetsOfAFolder) {
         {"View/A.xml", "<Object/>"}, {"View/B.xml", "<Object/>"}, {"View/notes.txt", ""}};
     Play other(files.folder);
     EXPECT_EQ(AssetLoadHelper::LoadAllAssets<Template>("View").size(), 2u);
-}
-
-TEST_F(Prefabs, AreNumberedBySimplePool) {
-    SceneObject& home = play.Make("<Object name='Home'/>");
-    SimplePrefabPool pool(home, play.Make("<Object name='Icon'/>"), 2);
-    pool.IsSmartName = true;
-    std::vector<std::string> names;
-    for (int i = 0; i < 3; ++i) names.push_back(pool.Spawn(play.app.scenes.Current().root).Name());
-    EXPECT_THAT(names, ElementsAre("Item 1", "Item 2", "Item 3"));
-    pool.ForceDespawnAll();
-    EXPECT_EQ(home.Children().size(), 3u);
-    EXPECT_FALSE(home.Children()[0]->IsActive());
 }

@@ -1,14 +1,10 @@
 #include <gmock/gmock.h>
 #include "engine/templates/ComponentType.h"
-#include "engine/ui/CanvasScaler.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/input/PointerInput.h"
 #include "engine/ui/Text.h"
 #include "packages/utility/extension/SceneObjects.h"
-#include "packages/utility/extension/Screens.h"
-#include "packages/utility/extension/Transforms.h"
 #include "packages/utility/input/InputLegacyHelper.h"
-#include "packages/utility/input/NewInputSystemHelper.h"
 #include "packages/utility/screen/RectTransformExtensions.h"
 #include "tests/Play.h"
 
@@ -35,10 +31,6 @@ TEST(SceneExtensions, FindDescendantsByName) {
     EXPECT_EQ(GetComponentInChildren<Text>(root, "X", true)->size, 1);
     EXPECT_EQ(GetComponentInChildren<Text>(root, "X", false)->size, 2);
     EXPECT_EQ(GetComponentInChildren<Text>(root, "Y", true), nullptr);
-    EXPECT_EQ(FindRecurrent(root.transform, "X")->Owner().Parent()->Name(), "A");
-    EXPECT_EQ(FindRecurrent(root.transform, "Root"), nullptr);
-    EXPECT_EQ(GetChildIndex(root.transform, root.Children()[1]->transform), 1);
-    EXPECT_EQ(GetChildIndex(root.transform, root.Children()[0]->Children()[0]->transform), -1);
 }
 
 TEST(SceneExtensions, StopRoutinesOnRequestOrWhenDisabled) {
@@ -59,41 +51,6 @@ TEST(SceneExtensions, StopRoutinesOnRequestOrWhenDisabled) {
     root.SetActive(false);
     play.Frames(2);
     EXPECT_EQ(second, 2);
-}
-
-TEST(UiExtensions, FindObjectsUnderATouch) {
-    Play play;
-    SceneObject& root = play.Make(
-        R"(<Object anchors="fill"><Canvas/><CanvasScaler/><Object name="Button" size="200 100"><Image/></Object>
-        <Object name="Panel" size="400 400"><CanvasGroup interactable="false"/><Image/></Object></Object>)");
-    const SceneObject &button = *root.Find("Button"), &panel = *root.Find("Panel");
-    EXPECT_FALSE(IsUIHit({540, 960}, button));
-    EXPECT_TRUE(IsUIHit({540, 960}, panel));
-    EXPECT_TRUE(IsUIHitForThrough({540, 960}, button));
-    auto& group = panel.Need<CanvasGroup>();
-    Hide(group);
-    EXPECT_TRUE(IsUIHit({540, 960}, button));
-    Show(group);
-    EXPECT_TRUE(IsUIHit({540, 960}, panel));
-    EXPECT_FALSE(group.IsInteractable());
-    EXPECT_EQ(GetCanvas(button.transform), root.Get<Canvas>());
-    EXPECT_EQ(GetCanvasSize(button.transform), Vector2(1080, 1920));
-    SceneObject& outside = play.Make("<Object size='10 10'/>");
-    EXPECT_EQ(GetCanvas(outside.transform), nullptr);
-    EXPECT_EQ(GetCanvasSize(outside.transform), Vector2());
-
-    auto& eye = play.Make("<Object position='5 5 -10'><Camera orthographic='true'/></Object>").Need<Camera>();
-    EXPECT_EQ(WorldToCanvasPosition(*root.Get<Canvas>(), {5, 5, 0}, eye), Vector2());
-    EXPECT_NEAR(WorldToCanvasPosition(*root.Get<Canvas>(), {5, 10, 0}, eye).y, 960, 0.5f);
-
-    auto& trigger = root.Find("Panel")->GetOrAdd<EventTrigger>();
-    std::string events;
-    AddTrigger(trigger, PointerEventType::Click, [&](PointerEvent&) { events += "A"; });
-    AddTrigger(trigger, PointerEventType::Click, [&](PointerEvent&) { events += "B"; });
-    EXPECT_EQ(trigger.entries.size(), 1u);
-    play.device.Tap({540, 960});
-    play.Run(0.1);
-    EXPECT_EQ(events, "AB");
 }
 
 TEST(RectTransformExtensions, SetAnchorsAndPivotByPreset) {
@@ -141,16 +98,6 @@ TEST(CanvasSafeArea, FollowsScreenRotation) {
     EXPECT_NEAR(content.AnchorMin().x, 0.0333f, 1e-4f);
 }
 
-TEST(PlatformCanvasScaler, ConfiguresScalerOnSameObject) {
-    Play play;
-    const SceneObject& root = play.Make(R"(<Object><CanvasScaler/>
-        <PlatformCanvasScaler><_androidScaler Width="720" Height="1280" MatchMode="Shrink"/></PlatformCanvasScaler><Canvas/></Object>)");
-    EXPECT_EQ(root.Need<CanvasScaler>().referenceSize, Vector2(720, 1280));
-    EXPECT_EQ(root.transform.Size(), Vector2(720, 1280));
-    play.Make("<Object><PlatformCanvasScaler/></Object>");
-    EXPECT_TRUE(play.Errors().empty());
-}
-
 TEST(DragSensitivity, IsHalfACentimetreOnEveryScreen) {
     for (const auto& [dpi, pixels] : {std::pair{440.0f, 86.0f}, {0.0f, 20.0f}}) {
         Play play;
@@ -163,22 +110,20 @@ TEST(DragSensitivity, IsHalfACentimetreOnEveryScreen) {
     EXPECT_THAT(play.Errors(), ElementsAre(testing::HasSubstr("PointerInput")));
 }
 
-TEST(InputHelpers, ReportPhasesAndPositionsOfTouches) {
+TEST(InputLegacyHelper, ReportPhasesAndPositionsOfTouches) {
     Play play;
-    NewInputSystemHelper::EnableEnhancedTouch();
     const auto state = [] {
         std::string all;
         all += InputLegacyHelper::GetDown() ? "down " : "";
         all += InputLegacyHelper::GetPress() ? "press " : "";
         all += InputLegacyHelper::GetUp() ? "up " : "";
-        all += NewInputSystemHelper::IsTouch() ? "touch " : "";
         return all;
     };
     EXPECT_EQ(InputLegacyHelper::GetPosition(), Vector2());
     for (int finger : {4, 5, 6})
         play.device.Touch(TouchPhase::Began, {100, static_cast<float>(finger)}, finger);
     play.Frames(1);
-    EXPECT_EQ(state(), "down touch ");
+    EXPECT_EQ(state(), "down ");
     std::array<InputTouch, 2> touches;
     EXPECT_EQ(InputLegacyHelper::GetTouches(touches), 2);
     EXPECT_EQ(touches[1].pointerId, 5);
@@ -189,31 +134,5 @@ TEST(InputHelpers, ReportPhasesAndPositionsOfTouches) {
     EXPECT_EQ(state(), "press ");
     play.device.Touch(TouchPhase::Ended, {100, 4}, 4);
     play.Frames(1);
-    EXPECT_EQ(state(), "up touch ");  // it was a tap
-    play.Run(1);
-    play.device.Touch(TouchPhase::Ended, {100, 5}, 5);
-    play.Frames(1);
     EXPECT_EQ(state(), "up ");
-}
-
-TEST(InputHelpers, UseTheMouseIfThereAreNoTouches) {
-    using Helper = NewInputSystemHelper;
-    Play play;
-    Helper::EnableEnhancedTouch();
-    std::array<Vector2, 1> places;
-    EXPECT_EQ(Helper::GetPositions(places), 0);
-    const auto after = [&](TouchPhase phase, Vector2 position) {
-        play.device.Touch(phase, position);
-        play.Frames(1);
-        return std::string(Helper::GetDown() ? "down " : "") + (Helper::GetPress() ? "press " : "") +
-               (Helper::GetUp() ? "up " : "") + (Helper::IsTouch() ? "touch " : "") +
-               (Helper::IsInput() ? "input" : "");
-    };
-    EXPECT_EQ(after(TouchPhase::Moved, {3, 4}), "");
-    EXPECT_EQ(Helper::GetPositions(places), 1);
-    EXPECT_EQ(places[0], Vector2(3, 4));
-    EXPECT_EQ(after(TouchPhase::Began, {3, 4}), "down touch input");
-    EXPECT_EQ(after(TouchPhase::Moved, {5, 4}), "press input");
-    EXPECT_EQ(after(TouchPhase::Ended, {5, 4}), "up input");
-    EXPECT_EQ(after(TouchPhase::Moved, {6, 4}), "");
 }

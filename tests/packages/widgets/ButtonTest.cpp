@@ -2,9 +2,7 @@
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
-#include "packages/widgets/buttons/ButtonMultiGraphicTarget.h"
-#include "packages/widgets/buttons/EasyTabButton.h"
-#include "packages/widgets/buttons/VNButton.h"
+#include "packages/widgets/VNButton.h"
 #include "tests/Play.h"
 
 using namespace Engine;
@@ -97,32 +95,4 @@ TEST(VNButton, KeepsSizeIfItsClickDisablesAndEnablesIt) {
     game.play.Run(0.3);
     EXPECT_EQ(game.clicks, 1);
     EXPECT_EQ(game.Scale(), 1);
-}
-
-TEST(ButtonMultiGraphicTarget, TintsAllGraphicsAroundItsTarget) {
-    Play play;
-    SceneObject& root = play.Make(R"(<Object><Canvas/><Object name="B"><Image/>
-        <ButtonMultiGraphicTarget targetGraphic="Icon"><colors selected="#00FF00" multiplier="0.5"/></ButtonMultiGraphicTarget>
-        <Object name="Icon"><Image/></Object><Object name="Name"><Text/></Object></Object></Object>)");
-    root.Find("B")->Need<ButtonMultiGraphicTarget>().Select();
-    root.Find("B")->Need<ButtonMultiGraphicTarget>().UpdateLook(true);
-    for (const char* name : {"B", "Icon", "Name"})
-        EXPECT_EQ(root.Find(name)->Need<Graphic>().Tint(), (Color{0, 0.5f, 0, 0.5f})) << name;
-}
-
-TEST(EasyTabButton, HighlightsOnlySelectedTab) {
-    Play play;
-    SceneObject& root =
-        play.Make(R"(<Object><EasyTabButton _normalButtonArray="N0 N1 N2" _highlightButtonArray="H0 H1 H2"/>
-        <Object name="N0"><Button/></Object><Object name="N1"><Button/></Object><Object name="N2"><Button/></Object>
-        <Object name="H0"><Button/></Object><Object name="H1"><Button/></Object><Object name="H2"><Button/></Object></Object>)");
-    const auto shown = [&](int index) {
-        root.Need<EasyTabButton>().SetActive(index);
-        std::string names;
-        for (const auto& child : root.Children())
-            if (child->IsActive()) names += child->Name();
-        return names;
-    };
-    EXPECT_EQ(shown(1), "N0N2H1");
-    EXPECT_EQ(shown(7), "N0N1N2");
 }

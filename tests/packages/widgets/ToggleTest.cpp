@@ -2,9 +2,8 @@
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
-#include "packages/widgets/toggles/ToggleArray.h"
-#include "packages/widgets/toggles/VNToggle.h"
-#include "packages/widgets/toggles/VNToggleGroup.h"
+#include "packages/widgets/VNToggle.h"
+#include "packages/widgets/VNToggleGroup.h"
 #include "tests/Play.h"
 
 using namespace Engine;
@@ -94,22 +93,4 @@ TEST_F(ToggleGroup, NotifiesSubscribersWhenSelectedWithAnimation) {
     events.clear();
     a.AnimateOn();
     EXPECT_THAT(events, ElementsAre("0", "B off", "A on"));
-}
-
-TEST(ToggleArray, NotifiesSubscribersAfterItWasDisabled) {
-    Play play;
-    SceneObject& root =
-        play.Make(R"(<Object><ToggleArray _toggleArr="X Y" _toggleTextArr="X Y" _selectTextColor="#FF0000"/>
-        <Object name="X"><Text/><Toggle isOn="true"/></Object><Object name="Y"><Text/><Toggle/></Object></Object>)");
-    auto& array = root.Need<ToggleArray>();
-    root.SetActive(false);
-    root.SetActive(true);
-    std::vector<std::string> events;
-    array.SetSubscribeEvent([&](bool) { events.push_back("replaced"); });
-    array.SetSubscribeEventAsIndex(
-        [&](bool on, int index) { events.push_back((on ? "+" : "-") + std::to_string(index)); });
-    array.SetState(1);
-    EXPECT_THAT(events, ElementsAre("-0", "+1"));
-    EXPECT_EQ(root.Find("Y")->Need<Text>().color, (Color{1, 0, 0, 1}));
-    EXPECT_EQ(root.Find("X")->Need<Text>().color, Color());
 }

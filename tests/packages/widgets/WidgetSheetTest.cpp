@@ -3,8 +3,8 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/controls/Slider.h"
 #include "engine/ui/controls/TextInput.h"
-#include "packages/widgets/buttons/VNButton.h"
-#include "packages/widgets/toggles/VNToggle.h"
+#include "packages/widgets/VNButton.h"
+#include "packages/widgets/VNToggle.h"
 #include "tests/Play.h"
 
 using namespace Engine;

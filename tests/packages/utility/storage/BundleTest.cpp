@@ -7,7 +7,6 @@
 #include "engine/base/Files.h"
 #include "packages/utility/storage/AES.h"
 #include "packages/utility/storage/BundleSystem.h"
-#include "packages/utility/storage/ManagedBundleSystem.h"
 #include "packages/utility/storage/WideRijndael.h"
 #include "tests/Play.h"
 
@@ -22,15 +21,6 @@ struct Flags : IBundle {
     void Initialize() override { initialized = true; }
 };
 BOOST_DESCRIBE_STRUCT(Flags, (), (IsOpen, Count))
-
-struct Progress : VersionedBundle {
-    int Stage = 1;
-    int migrations = 0;
-    int CurrentVersion() const override { return 3; }
-    void Initialize() override {}
-    void Migration() override { ++migrations; }
-};
-BOOST_DESCRIBE_STRUCT(Progress, (VersionedBundle), (Stage))
 
 std::string InData(Play& play, const std::string& name) { return play.device.DataFolder() + "/" + name; }
 }  // namespace
@@ -92,47 +82,17 @@ TEST(BundleSystem, SavesRecordsFromSaveFunction) {
     EXPECT_THROW((void)bundles.Load(), Engine::ArgumentError);
 }
 
-TEST(ManagedBundleSystem, ConvertsPlainFilesAndResetsOldRecords) {
+TEST(BundleSystem, LoadsSingleRecordWithoutRegistration) {
     Play play;
-    ManagedBundleSystem bundles;
-    bundles.SetFileType(FileType::JsonAes);
-    bundles.Register<Progress>("progress");
-    ASSERT_TRUE(Engine::ReplaceFile(InData(play, "progress.json"), R"({"SaveVersion":2,"Stage":8})"));
-    ASSERT_TRUE(bundles.ConvertFileTypeFromJson());
-    EXPECT_FALSE(std::filesystem::exists(InData(play, "progress.json")));
-    EXPECT_THAT(*Engine::ReadFile(InData(play, "progress")), testing::Not(HasSubstr("Stage")));
-    EXPECT_THAT((EasyFile::Load<Progress>("progress", FileType::Json).Why()), HasSubstr("not JSON"));
-
-    struct Case {
-        std::optional<int> resetVersion;
-        bool fromFile;
-        int stage;
-    };
-    for (const Case& expected : {Case{{}, true, 8}, Case{2, true, 8}, Case{3, false, 1}}) {
-        bundles.Clear();
-        bundles.Register<Progress>("progress");
-        EXPECT_EQ(*bundles.Load(expected.resetVersion), expected.fromFile);
-        EXPECT_EQ(bundles.GetBundle<Progress>()->Stage, expected.stage);
-        EXPECT_EQ(bundles.GetBundle<Progress>()->SaveVersion, 3);
-        EXPECT_EQ(bundles.GetBundle<Progress>()->migrations, 1);
-    }
-}
-
-TEST(BundleSystems, LoadSingleRecordsWithoutRegistration) {
-    Play play;
-    ASSERT_TRUE(Engine::ReplaceFile(InData(play, "old"), R"({"SaveVersion":2,"Stage":8,"Count":5})"));
+    ASSERT_TRUE(Engine::ReplaceFile(InData(play, "old"), R"({"SaveVersion":2,"Count":5})"));
     const auto flags = BundleSystem::LoadBundle<Flags>("old");
     ASSERT_TRUE(flags);
     EXPECT_EQ((*flags)->Count, 5);
     EXPECT_TRUE((*flags)->initialized);
     EXPECT_EQ((*BundleSystem::LoadBundle<Flags>("missing"))->Count, 0);
     EXPECT_EQ(BundleSystem::Instance().GetBundle<Flags>(), nullptr);
-    const ManagedBundleSystem bundles;
-    EXPECT_EQ(bundles.LoadBundle<Progress>("old")->record->Stage, 8);
-    EXPECT_FALSE(bundles.LoadBundle<Progress>("old", 3)->isFromFile);
     ASSERT_TRUE(Engine::ReplaceFile(InData(play, "old"), "{"));
     EXPECT_FALSE(BundleSystem::LoadBundle<Flags>("old"));
-    EXPECT_FALSE(bundles.LoadBundle<Progress>("old"));
 }
 
 TEST(EasyFile, RejectsPathsOutsideItsFolder) {

@@ -1,6 +1,0 @@
-#include "game/popups/behaviours/PlayerInfoView.h"
-#include "engine/templates/ComponentType.h"
-
-namespace Brisel::Behaviours {
-ENGINE_COMPONENT(PlayerInfoView)
-}
