@@ -49,11 +49,10 @@ private:
     Description ShowWeapon();
     Description ShowRelic();
     void SetListData();
-    void TakeFreeOffer();
     bool CanMerge() const;
     void HideEquipmentObjAni();
-    void PlayMergeAni();
-    void MergeAniMoveComplete();
+    Engine::Task<> PlayMergeAni(std::string upgradedWeaponId);
+    void MergeAniMoveComplete(const std::string& upgradedWeaponId);
     const WeaponAbilityBaseCellView& CellTemplateOf(int dataIndex) const;
 
     Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
