@@ -58,8 +58,8 @@ void EquipmentInfo::SetActive(bool active) {
 }
 
 bool EquipmentInfo::IsActive() const { return equipmentObj->opacity == 1 && equipmentObj->takesTouches; }
-void EquipmentInfo::Deal() { TweenExt::DORestartAll(*dealAni); }
-bool EquipmentInfo::IsBeingDealt() const { return dealAni->Running().IsRunning(); }
+void EquipmentInfo::PlayAppear() { TweenExt::DORestartAll(*appearAni); }
+bool EquipmentInfo::IsAppearing() const { return appearAni->Running().IsRunning(); }
 void EquipmentInfo::HideEquipmentObjAni() { TweenExt::DORestartAll(*hideEquipmentObjAni); }
 
 // ---- content

@@ -125,7 +125,7 @@ void StageClearRewardPopupController::ResetSelectableEquipmentArea() {
     selectableEquipmentArea->ResetStageEquipmentList(true, false);
 }
 
-bool StageClearRewardPopupController::IsDealing() const { return selectableEquipmentArea->IsDealing(); }
+bool StageClearRewardPopupController::IsAppearing() const { return selectableEquipmentArea->IsAppearing(); }
 void StageClearRewardPopupController::SetToastMessage(const std::string& message) {
     toastMessage->Show(message, 2);
 }

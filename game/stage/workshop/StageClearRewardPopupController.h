@@ -28,7 +28,7 @@ public:
     void ShowUpgradedWeapon(const std::string& uid);                       // plays its effect
 
     void ResetSelectableEquipmentArea();
-    bool IsDealing() const;  // true while new offers are being dealt
+    bool IsAppearing() const;  // true until new offers are completely visible
     void SetToastMessage(const std::string& message);
     void SetActiveTouchBlock(bool active);
     Engine::SceneObject* GetStageEquipmentMergeTarget(
