@@ -165,7 +165,7 @@ void GamePageController::GoPlayIdleMode() {
 }
 
 void GamePageController::RestartIdleModePlay() {
-    PendingViews::Get().Add(PendingView::SameMenu);
+    autoModeController->KeepMenu();
     NextAutoPlay();
 }
 
