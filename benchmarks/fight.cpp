@@ -5,6 +5,7 @@
 // --idle [HOURS]: runs idle play, and prints a line for every ten minutes of game time.
 #include <malloc.h>
 #include <cstring>
+#include "game/battle/drops/DropItemManager.h"
 #include "game/battle/weapons/HeroWeaponManager.h"
 #include "game/player/DataHelper.h"
 #include "game/player/equipment/EquipmentViewModel.h"
@@ -81,7 +82,8 @@ private:
             const bool isTooMany = (kind == MUSIC_BOX || kind == LANTERN) && round % 4 != 0;
             monsters.CreateWaveMonster(isTooMany ? THIMBLE : kind, {place, 0}, false);
         }
-        while (monsters.dropItemList.size() < MasterData::Constants::MAX_DROP_ITEM_COUNT)
+        while (_game.Battle().dropItemManager->dropItemList.size() <
+               MasterData::Constants::MAX_DROP_ITEM_COUNT)
             monsters.CheatCreateDropItem();
         if (_game.app.time.frame % 600 == 0) _game.Clock().Cheat_SetTime(60);
     }
@@ -130,7 +132,7 @@ int PlayIdle(double hours) {
         const int span = monsters.empty() ? 0 : monsters.back()->createIndex - monsters.front()->createIndex;
         fmt::print("minutes={} {} defeats={} monsters={} created_since_oldest={} drops={} memory_kb={}\n",
                    line * 10, steps.Summary(), defeats, monsters.size(), span,
-                   game.Monsters().dropItemList.size(), mallinfo2().uordblks / 1024);
+                   game.Battle().dropItemManager->dropItemList.size(), mallinfo2().uordblks / 1024);
     }
     for (const std::string& error : game.errors) fmt::print(stderr, "{}\n", error);
     return game.errors.empty() ? 0 : 1;

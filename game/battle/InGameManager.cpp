@@ -4,6 +4,7 @@
 #include "engine/templates/ComponentType.h"
 #include "game/battle/BaseCharacter.h"
 #include "game/battle/controls/VelmorVariableJoystick.h"
+#include "game/battle/drops/DropItemManager.h"
 #include "game/battle/effects/HitEffect.h"
 #include "game/battle/ground/BackGroundController.h"
 #include "game/battle/ground/TileController.h"
@@ -69,8 +70,8 @@ void InGameManager::ClearStage() {
 
 void InGameManager::ClearField() {
     backGroundController->tileController->InitPlayAni();
-    monsterManager->DestroyDropItemAll();
-    monsterManager->DestroyDropItemBossBoxAll();
+    dropItemManager->DestroyDropItemAll();
+    dropItemManager->DestroyDropItemBossBoxAll();
     DestroyEtcAll();
     DespawnAllBelow(*projectileParent);
 }

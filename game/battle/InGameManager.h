@@ -19,6 +19,7 @@ class PrefabSystem;
 namespace Brisel {
 class BackGroundController;
 class BaseCharacter;
+class DropItemManager;
 class HeroManager;
 class MonsterManager;
 class VelmorVariableJoystick;
@@ -71,6 +72,7 @@ public:
     Engine::Ref<BackGroundController> backGroundController;
     Engine::Ref<MonsterManager> monsterManager;
     Engine::Ref<HeroManager> heroManager;
+    Engine::Ref<DropItemManager> dropItemManager;
     Engine::Rect characterLimit, cameraLimit;  // of the hero, of the camera
     Engine::Rect monsterRandomMoveLimit, monsterEscapeMoveLimit;
     Engine::Ref<Engine::SceneObject> etcParent, floatingDamageParent, projectileParent, dropItemParent;
@@ -100,9 +102,9 @@ private:
 
     BOOST_DESCRIBE_CLASS(InGameManager, (Engine::Component),
                          (inGameCamera, cameraFovValues, backGroundController, monsterManager, heroManager,
-                          characterLimit, cameraLimit, monsterRandomMoveLimit, monsterEscapeMoveLimit,
-                          etcParent, floatingDamageParent, projectileParent, dropItemParent,
-                          gameSettingsInstaller),
+                          dropItemManager, characterLimit, cameraLimit, monsterRandomMoveLimit,
+                          monsterEscapeMoveLimit, etcParent, floatingDamageParent, projectileParent,
+                          dropItemParent, gameSettingsInstaller),
                          (), ())
 };
 }  // namespace Brisel

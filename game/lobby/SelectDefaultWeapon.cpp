@@ -50,7 +50,7 @@ void SelectDefaultWeapon::ShowAbilities(const HeroEquipmentTable& row) {
     for (const AbilityType type : SHOWN) {
         const auto found = std::find(row.AbilityTypes.begin(), row.AbilityTypes.end(), type);
         if (found == row.AbilityTypes.end()) continue;
-        if (type == AbilityType::WeaponNearDamageRate) {  // stands for the rates of all damage types
+        if (type == AbilityType::WeaponNearDamageRate) {  // one line for all damage rates
             if (damageStats)
                 abilityInfos.at(next++)->SetAbilityExplain(
                     "<color=#FFFFFFFF>( " + *damageStats + " )</color>", false);

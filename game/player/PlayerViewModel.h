@@ -1,5 +1,5 @@
-// The saved state of the player, except equipment and shop. All screens share one instance. It is reset at
-// each start and soft restart, and then loaded from the sections of the save.
+// The saved state of the player, except equipment and shop. All screens share one instance; each base class is
+// a part of it. It is reset at each start and soft restart, and then loaded from the sections of the save.
 #pragma once
 #include "game/player/PlayerCurrencies.h"
 #include "game/player/PlayerGrowth.h"
@@ -18,7 +18,7 @@ class PlayerViewModel : public PlayerCurrencies,
 public:
     PlayerViewModel() : GiftBoxes(stageData) {}
     void Initialize();
-    // Returns whether the player can afford the next level of any stat that has an entry.
+    // Returns whether the player can pay for the next level of a stat. Only stats with a saved level count.
     bool CheckEnablePlayerGrowthUp() const;
 
     // Each purchase takes the price and grants the goods in one call. Returns false and changes nothing if

@@ -1,6 +1,6 @@
-// State of the hero in battle, read by formulas, weapons, monsters and screens. Only the hero, the dash
-// button and SpecialAbilities change it, and the start of idle play, which resets the revivals. Fields keep
-// their values when the scene changes.
+// State of the hero in battle, read by formulas, weapons, monsters and screens. Changed by the hero, the
+// dash button, SpecialAbilities, the pause menu and the start of idle play. Fields keep their values when the
+// scene changes.
 #pragma once
 #include "engine/base/Math.h"
 #include "engine/base/OrderedMap.h"
@@ -11,7 +11,8 @@ namespace Brisel::Helper {
 struct HeroFlags {
     static HeroFlags& Get() { return Engine::App().Get<HeroFlags>(); }
 
-    bool IsHeroAppear = false;  // the hero is on the field
+    bool IsHeroAppear = false;            // the hero is on the field
+    bool isShowHeroAppearEffect = false;  // play the effect of its next entrance in any mode
     bool isHeroIdle = false;
     bool isHeroFever = false;
     bool isHeroDash = false;

@@ -1,5 +1,5 @@
-// Views and effects that another screen must show later. Add() requests one, and the screen that can show it
-// takes the request. Repeated requests count once. Requests survive scene changes.
+// Popups that another screen must open later. Add() requests one, and the screen that can open it takes the
+// request. Repeated requests count once. Requests survive scene changes.
 #pragma once
 #include <algorithm>
 #include <vector>
@@ -7,9 +7,7 @@
 
 namespace Brisel::Helper {
 enum class PendingView {
-    HeroAppearEffect,         // when the hero enters idle play
     StageClearRewardPopup,    // the workshop, when idle play starts
-    SameMenu,                 // the menu that was open, when idle play restarts after a defeat
     NoAdsPurchaseGuidePopup,  // when idle play has nothing else to show
     AttendancePassPopup       // when the player leaves the workshop
 };

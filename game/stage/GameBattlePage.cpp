@@ -15,7 +15,6 @@
 #include "game/stage/idle/AutoModeController.h"
 #include "game/stage/manual/ManualModeBossBoxInfo.h"
 #include "game/stage/manual/ManualModeController.h"
-#include "game/stage/manual/StageBossModeInfo.h"
 #include "game/stage/manual/StageTimeInfo.h"
 #include "game/stage/StagePopups.h"
 
@@ -63,11 +62,6 @@ void GameBattlePage::CheckBossClearAndTimeOver(int remainBoss) {
 }
 void GameBattlePage::SetStageClear() { Clock().SetStageClear(); }
 
-void GameBattlePage::StopStageTimers() {
-    Clock().SetActiveFlowTime(false);
-    _page->topStageInfoController->stageInfo->stageBossModeInfo->SetActiveFlowTimeForBoss(false);
-}
-
 // ---- for developers
 
 void GameBattlePage::SetCheatCounter(Counter counter, int count) {
@@ -84,7 +78,7 @@ void GameBattlePage::OnHeroDied() {
         return _page->autoModeController->SetInteractableNextStage(false);
     _page->SetPauseBtnInteractable(false);
     SetActiveJoystickMoveNotifyObj(false);
-    StopStageTimers();
+    Clock().SetActiveFlowTime(false);
 }
 
 void GameBattlePage::ReviveHeroFromStageMode() {

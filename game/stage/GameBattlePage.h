@@ -30,8 +30,6 @@ public:
 
     void SetCheatCounter(Counter counter, int count) override;
 
-    void StopStageTimers();  // of the floor and of the boss mode
-
     void OnCreate() override;
 
 private:

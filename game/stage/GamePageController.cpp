@@ -21,15 +21,16 @@
 #include "game/services/AudioHelper.h"
 #include "game/stage/CheatController.h"
 #include "game/stage/cutins/FeverStartAni.h"
-#include "game/stage/GameBattlePage.h"
 #include "game/stage/GamePagePauses.h"
 #include "game/stage/hud/FeverButtonInfo.h"
 #include "game/stage/hud/StageHeroHpInfo.h"
+#include "game/stage/hud/StageInfo.h"
 #include "game/stage/hud/TopInfoController.h"
 #include "game/stage/hud/TopStageInfoController.h"
 #include "game/stage/idle/AutoModeBgController.h"
 #include "game/stage/idle/AutoModeController.h"
 #include "game/stage/manual/ManualModeController.h"
+#include "game/stage/manual/StageTimeInfo.h"
 #include "game/stage/TouchBlock.h"
 #include "game/tables/stage/StageTable.h"
 #include "game/tables/TableExtension.h"
@@ -118,7 +119,7 @@ void GamePageController::SetGameMode(GameMode gameMode) {
         VelmorGames::Utility::Util::ResumeTime();  // a popup that is still open may have paused it
         _shopViewModel->CheckTodayTimeStamp();
         // After an abandoned floor the clock still runs; after a defeat the button is still disabled.
-        Owner().Need<GameBattlePage>().StopStageTimers();
+        topStageInfoController->stageInfo->stageTimeInfo->SetActiveFlowTime(false);
         autoModeController->SetInteractableNextStage(true);
     }
     autoModeController->SetActive(isIdle);
@@ -164,7 +165,7 @@ void GamePageController::GoPlayIdleMode() {
 }
 
 void GamePageController::RestartIdleModePlay() {
-    PendingViews::Get().Add(PendingView::SameMenu);
+    autoModeController->KeepMenu();
     NextAutoPlay();
 }
 

@@ -42,7 +42,7 @@ DEFINE_ENUM_WITH_NONE(EquipmentSpecialAbilityType, -1, Penetrate, Bounce, Explos
 DEFINE_ENUM_WITH_NONE(EquipmentFeatureType, -1, Relic, Gun, Tool, Dull, Unarmed, Wicked, Elemental, Primitive,
                       Accuracy, HeavyWeapon, Support, Knife, Explosion, MiddleAges, Medical)
 
-// The slots of the hero; stage equipment is bought in the workshop and lasts for one run.
+// The slots of the hero; stage equipment is bought in the workshop and lasts for one climb.
 enum class EquipmentType {
     None = -1,
     HeroWeapon = 0,

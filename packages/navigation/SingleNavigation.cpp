@@ -148,7 +148,7 @@ Task<> SingleNavigation::CloseAsync(Closing closing) {
     for (ViewDescription& desc : closing.views) {
         if (!closing.restoresFirst) Remove(desc);
         failure.Keep(co_await ExceptionOf(HideAsync(desc)));
-        if (desc.View && !desc.View->Pushed) desc.View = nullptr;  // released with its scene: no result
+        if (desc.View && !desc.View->CanPop()) desc.View = nullptr;  // released with its scene: no result
         if (desc.View) {
             holds.emplace_back(desc.View->Owner());
             failure.Try([&] { ReleaseViewDesc(desc); });

@@ -96,7 +96,7 @@ Task<> ViewNavigator::PushAndShowView(ViewDescription desc, Parameters& param, O
 Task<> ViewNavigator::HideAsync(ViewDescription desc) { co_await desc.View->HideAsync(); }
 
 void ViewNavigator::ReleaseViewDesc(const ViewDescription& desc) {
-    if (!desc.View->Pushed) return;  // already released while its hide effect was running
+    if (!desc.View->CanPop()) return;  // already released while its hide effect was running
     FirstFailure failure;
     failure.Try([&] { desc.View->Pop(); });
     Log::Verbose(_logName, "Pop : {0}", desc.Name);
@@ -107,7 +107,7 @@ void ViewNavigator::ReleaseViewDesc(const ViewDescription& desc) {
 }
 
 void ViewNavigator::DespawnFailedView(const ViewDescription& desc) {
-    App().Guard([&] { desc.View->Pushed ? ReleaseViewDesc(desc) : Despawn(desc.View->Owner()); });
+    App().Guard([&] { desc.View->CanPop() ? ReleaseViewDesc(desc) : Despawn(desc.View->Owner()); });
 }
 
 void ViewNavigator::ReleaseViews(std::vector<ViewDescription> views) {

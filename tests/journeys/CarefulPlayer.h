@@ -7,6 +7,7 @@
 #include "engine/physics/CircleCollider.h"
 #include "game/battle/BodyCollider.h"
 #include "game/battle/drops/BaseDropItem.h"
+#include "game/battle/drops/DropItemManager.h"
 #include "game/battle/hero/HeroController.h"
 #include "game/battle/hero/HeroManager.h"
 #include "game/battle/InGameManager.h"
@@ -102,7 +103,7 @@ private:
     Engine::Vector2 PreferredDirection() const {
         Engine::Vector2 preferred;
         float best = 5;
-        for (const auto& item : _battle->monsterManager->dropItemList) {
+        for (const auto& item : _battle->dropItemManager->dropItemList) {
             const Engine::Vector2 direction = PositionOf(item->Owner()) - _hero;
             if (direction.Length() < best) best = direction.Length(), preferred = direction;
         }

@@ -13,7 +13,7 @@ using VelmorGames::Utility::RectTransformExtensions;
 
 // ---- set-up
 
-// Everything is set up here because the first touch may arrive in the same frame.
+// Not in OnStart: the first touch may arrive before it.
 void VelmorJoystickBase::OnCreate() {
     canvasGroup = background->Get<CanvasGroup>();
     SetHandleRange(handleRange);

@@ -2,11 +2,11 @@
 #include "engine/animation/Animator.h"
 #include "engine/animation/TweenAnimation.h"
 #include "game/battle/BodyCollider.h"
+#include "game/battle/drops/DropItemManager.h"
 #include "game/battle/drops/DropItemRangeCollider.h"
 #include "game/battle/hero/HeroController.h"
 #include "game/battle/hero/HeroManager.h"
 #include "game/battle/InGameManager.h"
-#include "game/battle/monsters/MonsterManager.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/services/AudioHelper.h"
 #include "game/tables/stage/DropItemTable.h"
@@ -50,16 +50,16 @@ void BaseDropItem::OnStep() {
 
 void BaseDropItem::OnComplete_Move() {
     _isMove = false;
-    MonsterManager& field = *_inGameManager->monsterManager;
+    DropItemManager& drops = *_inGameManager->dropItemManager;
     if (_dropItemTable->DropItemType == MasterData::DropItemType::BossBox) {
         // The victory has already counted all boss boxes on the field.
         if (!_inGameManager->isClear) RunState::Get().AddDropItemBossBoxAmount();
         _inGameManager->Page().PlayAniGetBossBox();
-        return field.DestroyDropItemBossBox(this);
+        return drops.DestroyDropItemBossBox(this);
     }
     _inGameManager->heroManager->heroController->AddFever(_dropItemTable->FeverPoint);
     GiveCurrency();
-    field.DestroyDropItem(this);
+    drops.DestroyDropItem(this);
 }
 
 void BaseDropItem::GiveCurrency() {

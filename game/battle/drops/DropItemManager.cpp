@@ -1,4 +1,5 @@
 #include "game/battle/drops/DropItemManager.h"
+#include "engine/templates/ComponentType.h"
 #include "game/battle/drops/BaseDropItem.h"
 #include "game/battle/InGameManager.h"
 #include "game/battle/monsters/MonsterController.h"
@@ -13,20 +14,21 @@ using namespace Engine;
 using MasterData::DropItemType;
 using VelmorGames::Utility::Util;
 namespace TableExtension = MasterData::Extension::TableExtension;
+ENGINE_COMPONENT(DropItemManager)
+
+void DropItemManager::Init() {
+    dropItemList.clear();
+    dropItemBossBoxList.clear();
+    if (dropItemTableList.empty()) SetDropItemTables();
+}
 
 void DropItemManager::SetDropItemTables() {
-    if (!dropItemTableList.empty()) return;
     for (const Row* row : TableExtension::GetDropItemTableList()) {
         dropItemTableList.push_back(row);
         dropItemRateListForIdle.push_back(row->RateIdleMode);
         dropItemRateListForStage.push_back(row->RateStageMode);
         if (row->GetCurrencyType == MasterData::CurrencyType::Coin) coinDropItemTableList.push_back(row);
     }
-}
-
-void DropItemManager::ClearDropItemLists() {
-    dropItemList.clear();
-    dropItemBossBoxList.clear();
 }
 
 void DropItemManager::CreateDropItem(MonsterController& monster) {

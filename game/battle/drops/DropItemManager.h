@@ -15,32 +15,30 @@ class DropItemManager : public Engine::Component {
 public:
     using Items = std::vector<Engine::Ref<BaseDropItem>>;
 
+    void Init();                                      // call when a floor begins
     void CreateDropItem(MonsterController& monster);  // random by weight; a boss leaves a boss box
     void CreateDropItemCoin(MonsterController& monster);
     void DestroyDropItem(BaseDropItem* item);  // collected
     void DestroyDropItemAll() { DestroyAll(dropItemList); }
     void DestroyDropItemBossBox(BaseDropItem* item);
     void DestroyDropItemBossBoxAll() { DestroyAll(dropItemBossBoxList); }
+    void CheatInit() { _cheatDropItemCount = 0; }
     void CheatCreateDropItem(Engine::Vector3 pos);  // one type of gear after the other
 
     // In order of creation.
     Items dropItemList, dropItemBossBoxList;
 
-protected:
-    void SetDropItemTables();  // call once, before anything drops
-    void ClearDropItemLists();
-
-    Engine::Inject<InGameManager> _inGameManager;
-    int _cheatDropItemCount = 0;
-
 private:
     using Row = MasterData::DropItemTable;
+    void SetDropItemTables();
     void SetDropItem(Engine::Vector3 pos, const Row& row);  // unless the limit is reached
     void SpawnDropItem(Engine::Vector3 pos, const Row& row);
     void Destroy(Items& items, BaseDropItem* item);
     void DestroyAll(Items& items);
     void ShowCount();
 
+    Engine::Inject<InGameManager> _inGameManager;
+    int _cheatDropItemCount = 0;
     std::vector<const Row*> dropItemTableList, coinDropItemTableList;
     std::vector<int> dropItemRateListForIdle, dropItemRateListForStage;  // weights, in the order of the rows
 

@@ -4,7 +4,6 @@
 #include "game/battle/hero/HeroController.h"
 #include "game/battle/InGameManager.h"
 #include "game/run/HeroFlags.h"
-#include "game/run/PendingViews.h"
 #include "game/services/AudioHelper.h"
 
 namespace Brisel {
@@ -18,7 +17,7 @@ Task<> HeroEntrance::Appear() {
     _inGameManager->ResetCameraFov();
     _hero->isAppearShow = HeroFlags::Get().IsHeroAppear = false;
     _hero->SetShowHeroMeshRenderer(Owner(), false, true);
-    const bool isAsked = Helper::PendingViews::Get().Take(Helper::PendingView::HeroAppearEffect);
+    const bool isAsked = std::exchange(HeroFlags::Get().isShowHeroAppearEffect, false);
     if (isAsked || _inGameManager->Page().GetGameMode() == MasterData::GameMode::Manual)
         co_await PlayEntranceEffect();
     else

@@ -7,6 +7,7 @@
 #include "game/battle/BodyCollider.h"
 #include "game/battle/controls/VelmorVariableJoystick.h"
 #include "game/battle/drops/BaseDropItem.h"
+#include "game/battle/drops/DropItemManager.h"
 #include "game/battle/hero/HeroController.h"
 #include "game/battle/InGameManager.h"
 #include "game/battle/monsters/MonsterController.h"
@@ -178,7 +179,7 @@ void HeroManager::UpdateCheckAutoTarget() {
 }
 
 bool HeroManager::SetAutoHeroTargetDropItemPos() {
-    const auto& items = _inGameManager->monsterManager->dropItemList;
+    const auto& items = _inGameManager->dropItemManager->dropItemList;
     _autoModeTargetDropItem = Nearest(items, heroMoveTransform->transform.Position());
     if (!_autoModeTargetDropItem) return false;
     autoModeHeroTargetTransform->transform.SetPosition(_autoModeTargetDropItem->GetTransform().Position());

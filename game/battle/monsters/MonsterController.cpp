@@ -173,39 +173,38 @@ void MonsterController::OnStep() {
     }
     if (!_enableMove) return;
 
-    MonsterStep step;
-    step.position = GetTransform().Position().XY();
-    step.target = heroes.heroMoveTransform->transform.Position().XY();
-    step.maxDistance = _statuses->SlowDown(GetMoveSpeed()) * static_cast<float>(App().time.step);
-    _movement->Step(step);
-    _weaponAction->Step(step);
+    MovePlan plan;
+    plan.position = GetTransform().Position().XY();
+    plan.target = heroes.heroMoveTransform->transform.Position().XY();
+    plan.maxDistance = _statuses->SlowDown(GetMoveSpeed()) * static_cast<float>(App().time.step);
+    _movement->Step(plan);
+    _weaponAction->Step(plan);
     if (_weaponAction->IsBusy()) return;
-    Move(step);
-    Face(step);
+    Move(plan);
+    Face(plan);
     _statuses->UpdateSpecialEffect();
     if (isDie) return;
     if (_baseMonsterBoss) _baseMonsterBoss->BossStepUpdate();
     _ability->Step();
 }
 
-void MonsterController::Move(MonsterStep& step) {
+void MonsterController::Move(MovePlan& plan) {
     if (!_weaponAction->IsRushing() && !_movement->IsWandering()) {
-        const bool isCloseEnough = Distance(step.position, step.target) <= STOP_DISTANCE;
-        step.nextPosition = isCloseEnough
-                                ? step.position
-                                : MonsterStep::Towards(step.position, step.target, step.maxDistance);
+        const bool isCloseEnough = Distance(plan.position, plan.target) <= STOP_DISTANCE;
+        plan.nextPosition =
+            isCloseEnough ? plan.position : MovePlan::Towards(plan.position, plan.target, plan.maxDistance);
     }
     if (_statuses->Has(Lightning) || _movement->IsHoldingStill() || isBossAttack) return StopSliding();
-    _rigidbody2D->MovePosition(step.nextPosition);
+    _rigidbody2D->MovePosition(plan.nextPosition);
 }
 
 // Stops the slide after a push by other monsters.
 void MonsterController::StopSliding() { _rigidbody2D->SetVelocity({}); }
 
-void MonsterController::Face(const MonsterStep& step) {
-    if (_weaponAction->IsRushing()) return CheckRotation(step.position, _weaponAction->RushTarget());
-    if (_movement->IsWandering()) return CheckRotation(step.position, _movement->WanderTarget());
-    if (!_movement->IsHoldingStill()) CheckRotation(step.position, step.target);
+void MonsterController::Face(const MovePlan& plan) {
+    if (_weaponAction->IsRushing()) return CheckRotation(plan.position, _weaponAction->RushTarget());
+    if (_movement->IsWandering()) return CheckRotation(plan.position, _movement->WanderTarget());
+    if (!_movement->IsHoldingStill()) CheckRotation(plan.position, plan.target);
 }
 
 void MonsterController::CheckRotation(Vector2 from, Vector2 to) {

@@ -13,7 +13,7 @@ class MonsterDeath;
 class MonsterManager;
 class MonsterMovement;
 class MonsterWeaponAction;
-struct MonsterStep;
+struct MovePlan;
 
 class MonsterController : public BaseCharacter {
 public:
@@ -82,9 +82,9 @@ private:
     void SetSlotColors(const std::string& slots, Engine::Color color);
     Engine::Task<> SetStartMove();
     void EnterWithJump();
-    void Move(MonsterStep& step);
+    void Move(MovePlan& plan);
     void StopSliding();
-    void Face(const MonsterStep& step);
+    void Face(const MovePlan& plan);
     Engine::Task<> KnockCo(float knockBack);
     void CheckSpecialAbilityForCri();
     void ShowHit();

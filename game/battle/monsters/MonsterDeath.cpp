@@ -2,6 +2,7 @@
 #include "engine/physics/RigidBody.h"
 #include "engine/templates/ComponentType.h"
 #include "game/battle/BodyCollider.h"
+#include "game/battle/drops/DropItemManager.h"
 #include "game/battle/effects/ParticleAndDestroy.h"
 #include "game/battle/hero/HeroController.h"
 #include "game/battle/hero/HeroManager.h"
@@ -78,19 +79,19 @@ void MonsterDeath::Die() {
 }
 
 void MonsterDeath::CreateDropItems() {
-    MonsterManager& manager = *_monster->GetMonsterManager();
-    if (_inGameManager->Page().GetGameMode() == MasterData::GameMode::Manual && manager.GetRemainTime() <= 0)
-        return;
+    const bool isFight = _inGameManager->Page().GetGameMode() == MasterData::GameMode::Manual;
+    if (isFight && _monster->GetMonsterManager()->GetRemainTime() <= 0) return;
+    DropItemManager& drops = *_inGameManager->dropItemManager;
     if (_monster->CheckMonsterSpecialAbilityType(MonsterSpecialAbilityType::DropItemAfterDie)) {
         const auto amount = _monster->MonsterSpecialAbilityTable()->RandomMinMaxValue;
         for (int i = Util::RandomRange(static_cast<int>(amount.min), static_cast<int>(amount.max) + 1); i > 0;
              --i)
-            manager.CreateDropItemCoin(*_monster);
+            drops.CreateDropItemCoin(*_monster);
     } else {
-        manager.CreateDropItem(*_monster);
+        drops.CreateDropItem(*_monster);
     }
     if (_equipmentSpecialAbilityType == EquipmentSpecialAbilityType::AddDropItem)
-        manager.CreateDropItem(*_monster);
+        drops.CreateDropItem(*_monster);
 }
 
 void MonsterDeath::FireProjectiles() {

@@ -1,5 +1,6 @@
 #include "game/battle/monsters/MonsterManager.h"
 #include "engine/templates/ComponentType.h"
+#include "game/battle/drops/DropItemManager.h"
 #include "game/battle/hero/HeroController.h"
 #include "game/battle/hero/HeroManager.h"
 #include "game/battle/InGameManager.h"
@@ -46,7 +47,6 @@ void MonsterManager::Init() {
     monsterList.clear();
     targetMonsterForIdleMode = nullptr;
     monsterWeaponList.clear();
-    ClearDropItemLists();
     _inGameManager->etcList.clear();
     _inGameManager->DespawnAllBelow(*monsterParent);
     stageTable = &TableExtension::GetStageTable(_playerViewModel->stageData.SelectStage);
@@ -54,7 +54,7 @@ void MonsterManager::Init() {
     _bossWaves->Init(!isIdle && stageTable->StageClearCondition == MasterData::StageClearCondition::BossKill,
                      isIdle ? 0 : stageTable->BossAmount);
     CreateMonsterGroups();
-    SetDropItemTables();
+    _inGameManager->dropItemManager->Init();
 }
 
 void MonsterManager::CreateMonsterGroups() {
@@ -254,7 +254,7 @@ void MonsterManager::CheatCreateBoss() {
 }
 
 void MonsterManager::CheatCreateDropItem() {
-    DropItemManager::CheatCreateDropItem(GetCreateMonsterRandomPos());
+    _inGameManager->dropItemManager->CheatCreateDropItem(GetCreateMonsterRandomPos());
 }
 
 void MonsterManager::CheatCreateSliceDelay() {

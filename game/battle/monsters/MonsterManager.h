@@ -4,14 +4,17 @@
 // selects the hero's target independently.
 #pragma once
 #include "engine/base/Math.h"
-#include "game/battle/drops/DropItemManager.h"
+#include "engine/core/Container.h"
 #include "game/battle/monsters/waves/BossWaves.h"
 #include "game/battle/monsters/waves/MonsterCreateController.h"
 #include "game/player/Forward.h"
 #include "game/tables/Forward.h"
 
 namespace Brisel {
-class MonsterManager : public DropItemManager {
+class InGameManager;
+class MonsterController;
+
+class MonsterManager : public Engine::Component {
 public:
     // ---- a floor
     void Init();  // prepares the selected floor
@@ -54,7 +57,6 @@ public:
     std::vector<Engine::Ref<Engine::SceneObject>> monsterWeaponList;
 
     // ---- for the developer panel; no effect unless cheats are enabled
-    void CheatInit() { _cheatDropItemCount = 0; }
     void CheatAllBossDie();
     void CheatCreateBoss();
     void CheatCreateDropItem();
@@ -75,6 +77,7 @@ private:
     Engine::Vector2 GetCreateMonsterRandomPos() const;
     void ShowMonsterCount();
 
+    Engine::Inject<InGameManager> _inGameManager;
     Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
     float monsterCreateRangeRadius = 5;              // world units around the centre
     Engine::Ref<Engine::SceneObject> monsterParent;  // at the origin; also parent of their effects
@@ -85,6 +88,7 @@ private:
     int _createIndex = 0;  // of the next monster
     int _stageSerial = 0;
 
-    BOOST_DESCRIBE_CLASS(MonsterManager, (DropItemManager), (), (), (monsterCreateRangeRadius, monsterParent))
+    BOOST_DESCRIBE_CLASS(MonsterManager, (Engine::Component), (), (),
+                         (monsterCreateRangeRadius, monsterParent))
 };
 }  // namespace Brisel

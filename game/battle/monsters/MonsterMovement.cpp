@@ -26,23 +26,23 @@ void MonsterMovement::SetMoveType(MonsterMoveType moveType, float escapeDistance
     _beforeMoveType = isEscape && _monster->IsMonsterBoss() ? moveType : MonsterMoveType::None;
 }
 
-void MonsterMovement::Step(MonsterStep& step) {
-    if (_moveType == MonsterMoveType::Escape) return StepEscape(step);
-    if (_moveType == MonsterMoveType::Random) return StepRandom(step);
+void MonsterMovement::Step(MovePlan& plan) {
+    if (_moveType == MonsterMoveType::Escape) return StepEscape(plan);
+    if (_moveType == MonsterMoveType::Random) return StepRandom(plan);
 }
 
-void MonsterMovement::StepEscape(MonsterStep& step) {
+void MonsterMovement::StepEscape(MovePlan& plan) {
     if (_escapeStatus == EscapeStatus::Stop && _escapeCheckFlowTime.Step(HOLD_TIME))
         _escapeStatus = EscapeStatus::None;
     if (_escapeStatus != EscapeStatus::Stop)
-        SetEscapeStatus(ChooseEscapeStatus(Distance(step.position, step.target)));
+        SetEscapeStatus(ChooseEscapeStatus(Distance(plan.position, plan.target)));
 
     if (_escapeStatus == EscapeStatus::Escape)
-        step.target = step.position - (step.target - step.position).Normalized();
-    if (_escapeStatus == EscapeStatus::Stop) _monster->CheckRotation(step.position, step.target);
+        plan.target = plan.position - (plan.target - plan.position).Normalized();
+    if (_escapeStatus == EscapeStatus::Stop) _monster->CheckRotation(plan.position, plan.target);
 
     const Rect& limit = _inGameManager->monsterEscapeMoveLimit;
-    if (_monster->IsMonsterBoss() && limit.Clamp(step.position) != step.position)
+    if (_monster->IsMonsterBoss() && limit.Clamp(plan.position) != plan.position)
         _moveType = MonsterMoveType::Random;
 }
 
@@ -58,7 +58,7 @@ void MonsterMovement::SetEscapeStatus(EscapeStatus status) {
     _monster->SetStatus(status == EscapeStatus::Stop ? CharacterStatus::Idle : CharacterStatus::Move);
 }
 
-void MonsterMovement::StepRandom(MonsterStep& step) {
+void MonsterMovement::StepRandom(MovePlan& plan) {
     const bool isNew = !_isMoveRandom;
     if (isNew) {
         const Rect& limit = _inGameManager->monsterRandomMoveLimit;
@@ -67,10 +67,10 @@ void MonsterMovement::StepRandom(MonsterStep& step) {
         _monsterRandomMoveCoolTime.Restart();
         _isMoveRandom = true;
     }
-    step.nextPosition = MonsterStep::Towards(step.position, _targetPosForRandom, step.maxDistance);
+    plan.nextPosition = MovePlan::Towards(plan.position, _targetPosForRandom, plan.maxDistance);
     if (isNew) return;
     const bool isTimeUp = _monsterRandomMoveCoolTime.Step(MAX_WANDER_TIME);
-    if (!isTimeUp && !MonsterStep::HasArrived(step.nextPosition, _targetPosForRandom)) return;
+    if (!isTimeUp && !MovePlan::HasArrived(plan.nextPosition, _targetPosForRandom)) return;
     _isMoveRandom = false;
     if (_beforeMoveType == MonsterMoveType::Escape) _moveType = MonsterMoveType::Escape;
 }

@@ -3,7 +3,7 @@
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
-#include "game/battle/monsters/MonsterStep.h"
+#include "game/battle/monsters/MovePlan.h"
 #include "game/battle/StepTimer.h"
 #include "game/tables/Enums.h"
 
@@ -16,7 +16,7 @@ public:
     void SetMoveType(MasterData::MonsterMoveType moveType, float escapeDistance);
     void ResetRandomMove() { _isMoveRandom = false; }
     void ResetEscape() { _escapeStatus = EscapeStatus::None; }
-    void Step(MonsterStep& step);
+    void Step(MovePlan& plan);
 
     bool IsWandering() const { return _isMoveRandom; }  // moving to a random point
     Engine::Vector2 WanderTarget() const { return _targetPosForRandom; }
@@ -28,10 +28,10 @@ public:
 
 private:
     enum class EscapeStatus { None, Follow, Escape, Stop };
-    void StepEscape(MonsterStep& step);
+    void StepEscape(MovePlan& plan);
     EscapeStatus ChooseEscapeStatus(float distance) const;
     void SetEscapeStatus(EscapeStatus status);
-    void StepRandom(MonsterStep& step);
+    void StepRandom(MovePlan& plan);
 
     Engine::Inject<InGameManager> _inGameManager;
     Engine::Ref<MonsterController> _monster;

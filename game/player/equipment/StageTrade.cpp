@@ -26,7 +26,7 @@ StageTrade::Purchase StageTrade::Buy(EquipmentType type, int equipmentIndex, int
         const int grade = TableExtension::GetStageEquipmentTable(equipmentIndex)->Grade;
         const auto* partner = Equipment().GetStageEquipmentForMergeTarget(equipmentIndex, grade, "");
         if (!partner) return {"KEY_NOT_ENOUGH_SLOT", {}};
-        bought.raised = partner->UniqueID.value_or("");
+        bought.upgradedWeaponId = partner->UniqueID.value_or("");
         Equipment().UpgradeStageEquipment(*partner);
     } else {
         Equipment().AddStageEquipmentModelData(type, equipmentIndex);
@@ -55,10 +55,10 @@ std::string StageTrade::Merge(const std::string& weaponId) {
         row ? Equipment().GetStageEquipmentForMergeTarget(row->EquipmentIndex, row->Grade, weaponId)
             : nullptr;
     if (!partner) return {};
-    std::string raised = partner->UniqueID.value_or("");
+    std::string upgradedWeaponId = partner->UniqueID.value_or("");
     Equipment().UpgradeStageEquipment(*partner);
     Equipment().RemoveStageEquipmentModelData(weaponId);
-    return raised;
+    return upgradedWeaponId;
 }
 
 int StageTrade::NewOfferPrice(CurrencyType currency) {

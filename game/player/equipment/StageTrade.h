@@ -10,7 +10,7 @@ public:
     struct Purchase {
         const char* refusal = nullptr;  // key of the text that explains a refusal; null: bought
         // Id of the weapon that the new one was merged into; empty if the new one has its own slot.
-        std::string raised;
+        std::string upgradedWeaponId;
     };
     static Purchase Buy(MasterData::EquipmentType type, int equipmentIndex, int price);
     static bool Sell(const std::string& weaponId);  // returns false if the player does not have it

@@ -23,7 +23,7 @@ inline std::int64_t AmountOf(const InventoryItems& items, int itemId) {
 }
 
 // Adds to the entry of the same name, or appends a new one.
-inline void Join(InventoryItems& items, const InventoryItem& more) {
+inline void AddTo(InventoryItems& items, const InventoryItem& more) {
     for (InventoryItem& item : items)
         if (item.Name == more.Name) return void(item.Amount = Engine::AddSaturated(item.Amount, more.Amount));
     items.push_back(more);

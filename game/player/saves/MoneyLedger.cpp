@@ -35,14 +35,14 @@ void MoneyLedger::DropPending() {
 InventoryItems MoneyLedger::Amounts() const {
     InventoryItems all = _money.totals;
     for (const InventoryItem& item : _money.sent)
-        if (!_mayIncludeSent || item.Amount < 0) Join(all, item);
-    for (const InventoryItem& item : _money.next) Join(all, item);
+        if (!_mayIncludeSent || item.Amount < 0) AddTo(all, item);
+    for (const InventoryItem& item : _money.next) AddTo(all, item);
     return all;
 }
 
 void MoneyLedger::Change(const InventoryItems& items) {
     for (const InventoryItem& item : items)
-        if (Engine::IsDigits(item.Name)) Join(_money.next, item);  // or the whole request is refused
+        if (Engine::IsDigits(item.Name)) AddTo(_money.next, item);  // or the whole request is refused
     std::erase_if(_money.next, [](const InventoryItem& item) { return item.Amount == 0; });
     if (std::any_of(items.begin(), items.end(), [](const InventoryItem& item) { return item.Amount < 0; }))
         _queue.MarkProgress();

@@ -20,7 +20,7 @@ public:
     void SetToast(const std::string& info) { toast->Show(info, 2); }
     void OnClick_Close() { CommonClose(); }
     void CommonClose();  // from the name panel back to the profile, otherwise closes the popup
-    void RefreshName();  // the profile may be visible again when the backend replies
+    void RefreshName();  // call after a change of name; the player may be back at the profile
     const Engine::Ref<ProfileInfo>& Opener() const { return profileInfo; }
 
 private:

@@ -88,8 +88,7 @@ void AutoModeController::ShowStage() {
     SetActiveAutoModeNotifyObj(true);  // steering the hero may have hidden it
     btnBaseCamp->Owner().SetActive(false);
     btnMaintenance->Owner().SetActive(stage > 0);
-    // After a defeat in idle play, keep the menu that the player has open.
-    if (PendingViews::Get().Take(PendingView::SameMenu))
+    if (std::exchange(_keepsMenu, false))
         mainMenuController->ShowStageInfo();
     else
         bottomMenuController->SetSelectHome();

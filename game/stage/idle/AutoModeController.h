@@ -18,6 +18,7 @@ class AutoModeController : public Engine::Component {
 public:
     void Init(GamePageController& page);
     void SetActive(bool active);
+    void KeepMenu() { _keepsMenu = true; }  // when idle play restarts: does not open the home menu
     void SetInteractableNextStage(bool active);
     void SetActiveAutoModeNotifyObj(bool active);
     void SetActiveCheat(bool active);
@@ -66,6 +67,7 @@ private:
     StepTimer _flowTimeForSaveLocal, _flowTimeForSaveServer;
     int _lastStageNumber = 0, _cheatNextStage = 0;
     int _latestCheck = 0;
+    bool _keepsMenu = false;
 
     BOOST_DESCRIBE_CLASS(AutoModeController, (Engine::Component),
                          (OnClick_NextStage, OnClick_Maintenance, OnClick_BaseCamp,

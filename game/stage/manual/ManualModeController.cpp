@@ -16,7 +16,6 @@
 #include "game/stage/hud/TopStageInfoController.h"
 #include "game/stage/manual/ClearStageInfoAni.h"
 #include "game/stage/manual/ManualModeBossBoxInfo.h"
-#include "game/stage/manual/StageBossModeInfo.h"
 #include "game/stage/manual/StageTimeInfo.h"
 #include "game/stage/manual/StartStageInfoAni.h"
 #include "game/stage/StagePopups.h"
@@ -69,19 +68,12 @@ void ManualModeController::PlayStartStageAni(int stage) {
 }
 
 void ManualModeController::StartGame(bool isHeroRevive) {
-    if (isHeroRevive) {
-        Clock().SetReviveHero();
-    } else {
-        Clock().SetActiveFlowTime(true);
-        gamePageController->topStageInfoController->stageInfo->stageBossModeInfo->SetActiveFlowTimeForBoss(
-            false);
-    }
+    isHeroRevive ? Clock().SetReviveHero() : Clock().SetActiveFlowTime(true);
     gamePageController->SetStatus(eInGameStatus::Play);
     // If the last boss was defeated before the revival, the floor is cleared now.
-    MonsterManager& monsters = *_inGameManager->monsterManager;
-    if (isHeroRevive && stageTable->BossAmount > 0 && monsters.GetRemainBossCount() == 0 &&
-        Clock().GetRemainTime() <= 0)
-        monsters.SetStageClear();
+    if (isHeroRevive && stageTable->BossAmount > 0 &&
+        _inGameManager->monsterManager->GetRemainBossCount() == 0 && Clock().GetRemainTime() <= 0)
+        Clock().SetStageClear();
 }
 
 void ManualModeController::SetHpWarningBlind(float nowHp) {

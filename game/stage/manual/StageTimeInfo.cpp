@@ -56,6 +56,11 @@ void StageTimeInfo::SetActiveTimeWarningAni(bool isOn) {
 
 // ---- countdown
 
+void StageTimeInfo::SetFlow(bool isClockRunning, bool isBossMode) {
+    _isFlow = isClockRunning;
+    _topStageInfoController->stageInfo->stageBossModeInfo->SetActiveFlowTimeForBoss(isBossMode);
+}
+
 void StageTimeInfo::OnStep() {
     if (!_isFlow || !_flowTime.Every(1)) return;
     --_remainTime;
@@ -64,17 +69,16 @@ void StageTimeInfo::OnStep() {
 }
 
 void StageTimeInfo::CheckTimeOver() {
-    _isFlow = false;
     const bool isBossStage = _stageClearCondition == StageClearCondition::BossKill;
-    if (!isBossStage || RemainBossCount() == 0) return SetStageClear();
+    const bool isBossMode = isBossStage && RemainBossCount() != 0;
+    SetFlow(false, isBossMode);
+    if (!isBossMode) return SetStageClear();
     Helper::RunState::Get().ResetBossModeMonsterAtkUpCount();
-    _topStageInfoController->stageInfo->stageBossModeInfo->SetActiveFlowTimeForBoss(true);
 }
 
 void StageTimeInfo::SetReviveHero() {
-    _isFlow = _remainTime >= 1;
-    _topStageInfoController->stageInfo->stageBossModeInfo->SetActiveFlowTimeForBoss(
-        !_isFlow && _stageClearCondition == StageClearCondition::BossKill);
+    const bool hasTime = _remainTime >= 1;
+    SetFlow(hasTime, !hasTime && _stageClearCondition == StageClearCondition::BossKill);
 }
 
 // ---- end of the floor
@@ -87,8 +91,7 @@ void StageTimeInfo::SetStageClear() {
     // While the hero is defeated, wait: StartGame checks again after a revival.
     if (_isClear || _inGameManager->heroManager->heroController->isDie) return;
     _isClear = true;
-    _isFlow = false;
-    _topStageInfoController->stageInfo->stageBossModeInfo->SetActiveFlowTimeForBoss(false);
+    SetFlow(false, false);
     _modeController->gamePageController->isEnablePause = false;
     _modeController->StageClearAni();
     SetActiveTimeWarningAni(false);

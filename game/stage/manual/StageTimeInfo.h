@@ -18,7 +18,7 @@ public:
     void SetTime();  // resets the clock for the current floor; it starts with the fight
     void SetRemainTime();
     void SetActiveTimeWarningAni(bool isOn);
-    void SetActiveFlowTime(bool active) { _isFlow = active; }
+    void SetActiveFlowTime(bool active) { SetFlow(active, false); }
     bool IsFlow() const { return _isFlow; }
     int GetRemainTime() const { return _remainTime; }  // seconds
 
@@ -35,6 +35,7 @@ public:
     void OnStep() override;
 
 private:
+    void SetFlow(bool isClockRunning, bool isBossMode);
     void CheckTimeOver();
     int RemainBossCount() const;
 

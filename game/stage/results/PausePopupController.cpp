@@ -4,7 +4,7 @@
 #include "game/player/DataHelper.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/popups/GameSettingController.h"
-#include "game/run/PendingViews.h"
+#include "game/run/HeroFlags.h"
 #include "game/run/RunState.h"
 #include "game/screens/CheatPanel.h"
 #include "game/screens/NavigationHelper.h"
@@ -141,7 +141,7 @@ void PausePopupController::OnClick_BaseCamp() {
 
 void PausePopupController::Action_GoBaseCamp() {
     OnClickClose();
-    Helper::PendingViews::Get().Add(Helper::PendingView::HeroAppearEffect);
+    Helper::HeroFlags::Get().isShowHeroAppearEffect = true;
     _gamePageController->GoBaseCamp();
 }
 

@@ -58,8 +58,8 @@ void EquipmentInfo::SetActive(bool active) {
 }
 
 bool EquipmentInfo::IsActive() const { return equipmentObj->opacity == 1 && equipmentObj->takesTouches; }
-void EquipmentInfo::Deal() { TweenExt::DORestartAll(*dealAni); }
-bool EquipmentInfo::IsBeingDealt() const { return dealAni->Running().IsRunning(); }
+void EquipmentInfo::PlayAppear() { TweenExt::DORestartAll(*appearAni); }
+bool EquipmentInfo::IsAppearing() const { return appearAni->Running().IsRunning(); }
 void EquipmentInfo::HideEquipmentObjAni() { TweenExt::DORestartAll(*hideEquipmentObjAni); }
 
 // ---- content
@@ -172,24 +172,17 @@ CellView& EquipmentInfo::GetCellView(ListView& list, int dataIndex, int) {
 
 void EquipmentInfo::OnClick_Buy() {
     if (!IsActive()) return;
-    if (isTutorial) return TakeFreeOffer();
-    const auto [refusal, upgraded] = StageTrade::Buy(equipmentType, equipmentIndex, cost);
-    if (refusal) return popupController->SetToastMessage(LocalizeHelper::FromGame(refusal));
+    StageTrade::Purchase purchase;
+    if (isTutorial)  // the free offer stays in the saved list, and returns at its normal price
+        _equipmentViewModel->AddStageEquipmentModelData(equipmentType, equipmentIndex);
+    else
+        purchase = StageTrade::Buy(equipmentType, equipmentIndex, cost);
+    if (purchase.refusal) return popupController->SetToastMessage(LocalizeHelper::FromGame(purchase.refusal));
     SetActive(false);
-    if (!upgraded.empty()) {
-        popupController->merges.SetSelectMergeTargetStageEquipmentUid(upgraded);
-        return PlayMergeAni();
-    }
-    popupController->AnimateNewItem(equipmentType, equipmentIndex);
-    if (!_equipmentViewModel->IsEnableAddWeaponCount())
-        popupController->RefreshCheckExistMergeableStageEquipment();
-}
-
-// The free offer of the tutorial stays in the saved list, and returns at its normal price.
-void EquipmentInfo::TakeFreeOffer() {
-    _equipmentViewModel->AddStageEquipmentModelData(equipmentType, equipmentIndex);
-    SetActive(false);
-    popupController->AnimateNewItem(equipmentType, equipmentIndex);
+    if (purchase.upgradedWeaponId.empty())
+        popupController->ShowNewItem(equipmentType, equipmentIndex);
+    else
+        PlayMergeAni(purchase.upgradedWeaponId).Forget();
 }
 
 // ---- merging
@@ -203,30 +196,25 @@ bool EquipmentInfo::CanMerge() const {
 void EquipmentInfo::CheckExistMergeableStageEquipment() {
     const bool canMerge = CanMerge();
     stageEquipmentMergeAni->SetActive(canMerge);
-    if (!canMerge) return;
-    stageEquipmentMergeAni->SetColor(grade + 1);
-    const auto* partner =
-        _equipmentViewModel->GetStageEquipmentForMergeTarget(equipmentIndex, grade, uniqueID);
-    popupController->merges.AddMergeStageEquipmentUIDList(equipmentIndex, partner->UniqueID.value_or(""));
+    if (canMerge) stageEquipmentMergeAni->SetColor(grade + 1);
 }
 
-// If the icon of the held weapon is not visible, skip the animation.
-void EquipmentInfo::PlayMergeAni() {
-    const SceneObject* target = popupController->GetStageEquipmentMergeTarget(
-        popupController->merges.SelectMergeTargetStageEquipmentUID);
-    if (!target) return MergeAniMoveComplete();
-    popupController->SetActiveTouchBlock(true);
-    HideEquipmentObjAni();
-    stageEquipmentMergeAni->SetActive(true);
-    stageEquipmentMergeAni->SetActiveEdgeEffectParent(false);
-    stageEquipmentMergeAni->SetTarget(*target);
-    stageEquipmentMergeAni->PlayFlyEffect(mergeAniCompleteDelayTime);
-    CallAfter(static_cast<double>(mergeAniCompleteDelayTime), &EquipmentInfo::MergeAniMoveComplete);
+// A light flies to the upgraded weapon, if its icon is visible.
+Task<> EquipmentInfo::PlayMergeAni(std::string upgradedWeaponId) {
+    if (const SceneObject* icon = popupController->GetStageEquipmentMergeTarget(upgradedWeaponId)) {
+        popupController->SetActiveTouchBlock(true);
+        HideEquipmentObjAni();
+        stageEquipmentMergeAni->SetActive(true);
+        stageEquipmentMergeAni->SetActiveEdgeEffectParent(false);
+        stageEquipmentMergeAni->SetTarget(*icon);
+        stageEquipmentMergeAni->PlayFlyEffect(mergeAniCompleteDelayTime);
+        co_await Delay(mergeAniCompleteDelayTime);
+    }
+    MergeAniMoveComplete(upgradedWeaponId);
 }
 
-void EquipmentInfo::MergeAniMoveComplete() {
-    stageEquipmentMergeAni->SetActive(false);
-    popupController->RefreshEquipmentData(equipmentType);
-    popupController->EndMerge();
+void EquipmentInfo::MergeAniMoveComplete(const std::string& upgradedWeaponId) {
+    popupController->SetActiveTouchBlock(false);
+    popupController->ShowUpgradedWeapon(upgradedWeaponId);
 }
 }  // namespace Brisel

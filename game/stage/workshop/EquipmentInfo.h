@@ -31,8 +31,8 @@ public:
     void SetActive(bool active);
     bool IsActive() const;
     void SetButtons(EquipmentInfoType type);
-    void Deal();  // shows the new offer with an animation
-    bool IsBeingDealt() const;
+    void PlayAppear();  // animation of a new offer
+    bool IsAppearing() const;
 
     void OnClick_Buy();
     void CheckExistMergeableStageEquipment();
@@ -49,18 +49,17 @@ private:
     Description ShowWeapon();
     Description ShowRelic();
     void SetListData();
-    void TakeFreeOffer();
     bool CanMerge() const;
     void HideEquipmentObjAni();
-    void PlayMergeAni();
-    void MergeAniMoveComplete();
+    Engine::Task<> PlayMergeAni(std::string upgradedWeaponId);
+    void MergeAniMoveComplete(const std::string& upgradedWeaponId);
     const WeaponAbilityBaseCellView& CellTemplateOf(int dataIndex) const;
 
     Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
     Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
     Engine::Ref<Engine::Image> imageBoardBg;
     Engine::Ref<Engine::CanvasGroup> equipmentObj;  // all except the empty place
-    Engine::Ref<Engine::TweenAnimation> dealAni, hideEquipmentObjAni;
+    Engine::Ref<Engine::TweenAnimation> appearAni, hideEquipmentObjAni;
     Engine::Ref<EquipmentTypeBgIconInfo> equipmentTypeBgIconInfo;
     Engine::Ref<CostCurrencyInfo> costCurrencyInfo;
     Engine::Ref<EquipmentIconInfo> equipmentIconInfo;
@@ -82,7 +81,7 @@ private:
     std::vector<std::unique_ptr<WeaponAbilityCellData>> data;
 
     BOOST_DESCRIBE_CLASS(EquipmentInfo, (Engine::Component), (OnClick_Buy), (),
-                         (imageBoardBg, equipmentObj, dealAni, hideEquipmentObjAni, equipmentTypeBgIconInfo,
+                         (imageBoardBg, equipmentObj, appearAni, hideEquipmentObjAni, equipmentTypeBgIconInfo,
                           costCurrencyInfo, equipmentIconInfo, textName, textFeatureInfo, abilityInfos,
                           scroller, atkCellView, normalCellView, specialCellView, stageEquipmentMergeAni,
                           mergeAniCompleteDelayTime))

@@ -34,7 +34,7 @@ void SelectableEquipmentArea::SetStageEquipmentData(bool isReset, bool isFirst) 
     for (std::size_t i = 0; i < selectableEquipmentInfos.size(); ++i) {
         selectableEquipmentInfos[i]->SetDataFromSelectableStageEquipment(
             i < offers.size() ? offers[i] : ViewModel::EquipmentData());
-        selectableEquipmentInfos[i]->Deal();
+        selectableEquipmentInfos[i]->PlayAppear();
     }
     if (isNew && TutorialManager::Instance().isActiveTutorial)
         selectableEquipmentInfos.front()->SetTutorialData();
@@ -55,9 +55,9 @@ void SelectableEquipmentArea::RefreshCheckExistMergeableStageEquipment() {
     for (const auto& card : selectableEquipmentInfos) card->CheckExistMergeableStageEquipment();
 }
 
-bool SelectableEquipmentArea::IsDealing() const {
+bool SelectableEquipmentArea::IsAppearing() const {
     for (const auto& card : selectableEquipmentInfos)
-        if (card->IsBeingDealt()) return true;
+        if (card->IsAppearing()) return true;
     return false;
 }
 }  // namespace Brisel

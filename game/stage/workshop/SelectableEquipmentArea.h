@@ -16,7 +16,7 @@ public:
     void ResetStageEquipmentList(bool isReset, bool isFirst);
     void RefreshAbility();
     void RefreshCheckExistMergeableStageEquipment();
-    bool IsDealing() const;  // true while new offers are being dealt
+    bool IsAppearing() const;  // true until new offers are completely visible
 
 private:
     void SetStageEquipmentData(bool isReset, bool isFirst);

@@ -47,19 +47,19 @@ void StageClearResetArea::CheckResetCurrency(CurrencyType type) {
 }
 
 void StageClearResetArea::OnClick_ResetItem() {
-    if (stageClearRewardPopup->IsDealing()) return;
+    if (stageClearRewardPopup->IsAppearing()) return;
     CheckResetCurrency(CurrencyType::Gpoint);
 }
 
 void StageClearResetArea::OnClick_ResetCoin() {
-    if (stageClearRewardPopup->IsDealing()) return;
+    if (stageClearRewardPopup->IsAppearing()) return;
     CheckResetCurrency(CurrencyType::Coin);
 }
 
 // ---- for a rewarded ad
 
 void StageClearResetArea::OnClick_ResetAd() {
-    if (playerViewModel->playerData.StageRewardAdResetCount == 0 || stageClearRewardPopup->IsDealing())
+    if (playerViewModel->playerData.StageRewardAdResetCount == 0 || stageClearRewardPopup->IsAppearing())
         return;
     Helper::MediationHelper::Show(Helper::AdKey::RewardedVideo, Helper::Ad_revenue::rv_reset,
                                   [floor = playerViewModel->stageData.SelectStage] { OnSuccess_Ad(floor); });

@@ -100,33 +100,32 @@ Task<> StageClearRewardPopupController::CheckNetwork() {
     if (gamePageController) co_await gamePageController->CheckNetworkAsync();
 }
 
-// ---- updates between the parts of the workshop
+// ---- items and offers
 
 void StageClearRewardPopupController::RefreshEquipmentData(EquipmentType type) {
     if (type == EquipmentType::StageRelic) stageClearRelicArea->SetData();
     if (type == EquipmentType::StageWeapon) stageClearWeaponArea->SetData();
     selectableEquipmentArea->RefreshAbility();
+    selectableEquipmentArea->RefreshCheckExistMergeableStageEquipment();
 }
 
-// Scrolls to a bought item and animates it.
-void StageClearRewardPopupController::AnimateNewItem(EquipmentType type, int equipmentIndex) {
+void StageClearRewardPopupController::ShowNewItem(EquipmentType type, int equipmentIndex) {
     RefreshEquipmentData(type);
     (type == EquipmentType::StageRelic ? stageClearRelicArea : stageClearWeaponArea)
         ->AnimateNewItem(equipmentIndex);
 }
 
-void StageClearRewardPopupController::RefreshCheckExistMergeableStageEquipment() {
-    merges.ClearMergeStageEquipmentUIDList();
-    selectableEquipmentArea->RefreshCheckExistMergeableStageEquipment();
+void StageClearRewardPopupController::ShowUpgradedWeapon(const std::string& uid) {
+    RefreshEquipmentData(EquipmentType::StageWeapon);
+    stageClearWeaponArea->PlayMergeEffect(uid);
 }
 
 void StageClearRewardPopupController::ResetSelectableEquipmentArea() {
-    merges.ClearMergeStageEquipmentUIDList();
     equipmentViewModel->ClearSelectableStageEquipmentList(false);
     selectableEquipmentArea->ResetStageEquipmentList(true, false);
 }
 
-bool StageClearRewardPopupController::IsDealing() const { return selectableEquipmentArea->IsDealing(); }
+bool StageClearRewardPopupController::IsAppearing() const { return selectableEquipmentArea->IsAppearing(); }
 void StageClearRewardPopupController::SetToastMessage(const std::string& message) {
     toastMessage->Show(message, 2);
 }
@@ -134,13 +133,6 @@ void StageClearRewardPopupController::SetToastMessage(const std::string& message
 void StageClearRewardPopupController::SetActiveTouchBlock(bool active) { touchBlockObj->SetActive(active); }
 SceneObject* StageClearRewardPopupController::GetStageEquipmentMergeTarget(const std::string& uid) const {
     return stageClearWeaponArea->FindIcon(uid);
-}
-
-// Animates the upgraded weapon, and checks again which offers can be merged.
-void StageClearRewardPopupController::EndMerge() {
-    SetActiveTouchBlock(false);
-    stageClearWeaponArea->PlayMergeEffect(std::exchange(merges.SelectMergeTargetStageEquipmentUID, ""));
-    RefreshCheckExistMergeableStageEquipment();
 }
 
 // ---- buttons

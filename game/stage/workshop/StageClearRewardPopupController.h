@@ -9,7 +9,6 @@
 #include "engine/core/Forward.h"
 #include "game/battle/StepTimer.h"
 #include "game/player/Forward.h"
-#include "game/stage/workshop/StageMerges.h"
 #include "game/tables/Enums.h"
 #include "packages/navigation/views/PopupController.h"
 
@@ -23,19 +22,17 @@ class ToastMessageForIdle;
 
 class StageClearRewardPopupController : public VelmorGames::Navigation::PopupController {
 public:
+    // Call one of these after each change of the player's items. It shows the items and offers again.
     void RefreshEquipmentData(MasterData::EquipmentType type);
-    void AnimateNewItem(MasterData::EquipmentType type, int equipmentIndex);
-    void RefreshCheckExistMergeableStageEquipment();
-    void ResetSelectableEquipmentArea();
-    bool IsDealing() const;  // true while new offers are being dealt
-    void SetToastMessage(const std::string& message);
+    void ShowNewItem(MasterData::EquipmentType type, int equipmentIndex);  // scrolls to it and animates it
+    void ShowUpgradedWeapon(const std::string& uid);                       // plays its effect
 
-    // ---- merges of an offer with a held weapon
-    StageMerges merges;
+    void ResetSelectableEquipmentArea();
+    bool IsAppearing() const;  // true until new offers are completely visible
+    void SetToastMessage(const std::string& message);
     void SetActiveTouchBlock(bool active);
     Engine::SceneObject* GetStageEquipmentMergeTarget(
         const std::string& uid) const;  // its icon; null if not visible
-    void EndMerge();
 
     void OnClick_GoIdle();
     void OnClick_Close();

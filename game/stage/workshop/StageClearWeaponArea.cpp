@@ -149,12 +149,11 @@ void StageClearWeaponArea::PickForCheat(void (StageClearWeaponArea::*add)(int in
 
 void StageClearWeaponArea::Cheat_AddStageWeapon(int index) {
     _equipmentViewModel->AddStageEquipmentModelData(EquipmentType::StageWeapon, index);
-    SetData();
-    popupController->RefreshCheckExistMergeableStageEquipment();
+    popupController->RefreshEquipmentData(EquipmentType::StageWeapon);
 }
 
 void StageClearWeaponArea::Cheat_AddStageRelic(int index) {
     _equipmentViewModel->AddStageEquipmentModelData(EquipmentType::StageRelic, index);
-    SetData();
+    popupController->RefreshEquipmentData(EquipmentType::StageRelic);
 }
 }  // namespace Brisel

@@ -115,11 +115,11 @@ void ViewController::EndHide() {
 }
 
 void ViewController::Pop() {
-    // First: OnPop ends a running hide effect, whose caller would otherwise release the view again.
-    Pushed = false;
+    _isPopping = true;
     FirstFailure failure;
     EachSubView([&](auto& subView) { failure.Try([&] { subView.Pop(); }); });
     failure.Try([&] { OnPop(); });
+    Pushed = _isPopping = false;
     failure.Throw();
 }
 

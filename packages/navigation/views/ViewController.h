@@ -20,7 +20,7 @@ public:
     Engine::Ref<ViewControllerEffector> effector;  // show and hide animation; null: none
 
     bool IsBackground = false;  // another view was pushed over it
-    bool Pushed = false;        // from the push hook to the pop hook
+    bool Pushed = false;        // from the push hook until the pop hooks have run
     bool Showed = false;
     INavigation* Navigation = nullptr;  // the navigator that opened the view
 
@@ -56,6 +56,9 @@ public:
     virtual Engine::Task<> OnTransitionCompleteAsync();
     virtual void OnBackKey();  // closes the view unless overridden
 
+    // False once its pop has begun. That ends a running hide effect, whose caller must not pop the view again.
+    bool CanPop() const { return Pushed && !_isPopping; }
+
     bool IsActiveBackKey() const { return _activatedBackKey; }
     void SetActiveBackKey(bool active) { _activatedBackKey = active; }
     // Without it, views are drawn in the order of the hierarchy.
@@ -89,6 +92,7 @@ private:
     std::vector<Engine::Ref<SubViewController>> _subViews;
     Engine::Ref<Engine::Canvas> _canvas;
     std::optional<Engine::CancellationSource> _cts;
+    bool _isPopping = false;
     Engine::Event<> _onPopped, _onHide;
 
     BOOST_DESCRIBE_CLASS(ViewController, (Engine::Component), (isShowOnPushed, effector), (), ())

@@ -1,4 +1,5 @@
 #include "game/battle/drops/BaseDropItem.h"
+#include "game/battle/drops/DropItemManager.h"
 #include "game/tables/stage/DropItemTable.h"
 #include "game/tables/TableExtension.h"
 #include "tests/game/battle/Battle.h"
@@ -17,7 +18,7 @@ struct Drops : Battle {
         auto& item = root->LoadDropItem("DropItem", *root->dropItemParent).Need<BaseDropItem>();
         item.GetTransform().SetPosition(place);
         item.Init(MasterData::Extension::TableExtension::GetDropItemTable(type));
-        root->monsterManager->dropItemList.emplace_back(&item);
+        root->dropItemManager->dropItemList.emplace_back(&item);
         return item;
     }
 };
@@ -32,7 +33,7 @@ TEST(Drops, PopUpThenFlyToHeroAndAddTheirContent) {
     EXPECT_EQ(RunState::Get().counters.getCoinAmount, 10);
     EXPECT_EQ(battle.player->GetCurrencyForTempItemList(MasterData::CurrencyType::Coin), 10);
     EXPECT_EQ(battle.Hero().GetNowFever(), 5);
-    EXPECT_THAT(battle.root->monsterManager->dropItemList, IsEmpty());
+    EXPECT_THAT(battle.root->dropItemManager->dropItemList, IsEmpty());
 }
 
 TEST(Drops, HeartHealsAndBossBoxIsCounted) {
@@ -64,7 +65,7 @@ TEST(Drops, ReusedItemDoesNotContinueEarlierFlight) {
     BaseDropItem& item = battle.Drop(DropItemType::GoldLittle, {1.2f, 0, 0});
     battle.Run(0.35);
     ASSERT_LT(item.GetTransform().Position().x, 1.19f);
-    battle.root->monsterManager->DestroyDropItemAll();
+    battle.root->dropItemManager->DestroyDropItemAll();
     BaseDropItem& next = battle.Drop(DropItemType::GoldLittle, {5, 0, 0});
     ASSERT_EQ(&next, &item);
     battle.Run(1);

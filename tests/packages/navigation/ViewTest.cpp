@@ -65,6 +65,13 @@ TEST_F(Views, PopSubViewEvenIfItsHideHookFails) {
     EXPECT_FALSE(bar.Pushed);
 }
 
+TEST_F(Views, StayPushedUntilPopHooksHaveRun) {
+    view.Push(parameters);
+    view.OnPopAsObservable().Subscribe(view, [&] { EXPECT_TRUE(view.Pushed); });
+    view.Pop();
+    EXPECT_FALSE(view.Pushed);
+}
+
 TEST_F(Views, EndTasksAndSubscriptionsWhenPopped) {
     std::string log;
     const CancellationToken token = view.Token();

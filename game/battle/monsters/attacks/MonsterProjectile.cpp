@@ -14,7 +14,6 @@ constexpr float RANGE = 10;  // world units
 }
 
 void MonsterProjectile::Init(int weaponAtk, float weaponSpeed, Vector3 firePos, Vector3 targetPos) {
-    targetPosition = targetPos;
     startPos = firePos;
     moveSpeed = weaponSpeed;
     _maxDistance = RANGE;

@@ -44,11 +44,11 @@ void MonsterWeaponAction::Init() {
     _weaponCoolDown = _monster->GetWeaponCoolDown();
 }
 
-void MonsterWeaponAction::Step(MonsterStep& step) {
-    if (_weaponActionType == WeaponActionType::Rush) return StepRush(step);
+void MonsterWeaponAction::Step(MovePlan& plan) {
+    if (_weaponActionType == WeaponActionType::Rush) return StepRush(plan);
     if (_weaponActionType == WeaponActionType::Shoot && StepCoolDown()) return Shoot().Forget();
     if (_weaponActionType == WeaponActionType::SliceDelay && StepCoolDown())
-        return Slice(step.target).Forget();
+        return Slice(plan.target).Forget();
 }
 
 bool MonsterWeaponAction::StepCoolDown() {
@@ -94,21 +94,21 @@ void MonsterWeaponAction::FireProjectile(Vector3 targetPos) try {
     App().Report(std::current_exception());
 }
 
-void MonsterWeaponAction::StepRush(MonsterStep& step) {
+void MonsterWeaponAction::StepRush(MovePlan& plan) {
     if (!_flowMoveRushCoolDown.HasPassed(_moveRushCoolDown)) {
         _flowMoveRushCoolDown.Step(_moveRushCoolDown);
         return;
     }
     if (_isMoveRush) {
-        step.nextPosition = MonsterStep::Towards(step.position, _targetPosForRush,
-                                                 step.maxDistance * _rush.moveSpeedRate * 0.01f);
-        if (!MonsterStep::HasArrived(step.nextPosition, _targetPosForRush)) return;
+        plan.nextPosition = MovePlan::Towards(plan.position, _targetPosForRush,
+                                              plan.maxDistance * _rush.moveSpeedRate * 0.01f);
+        if (!MovePlan::HasArrived(plan.nextPosition, _targetPosForRush)) return;
         _monster->SetStatus(CharacterStatus::Move);
         return ResetRushMove(true);
     }
-    if (_monster->Statuses().IsSpecialStatus() || Distance(step.position, step.target) > _rush.checkDistance)
+    if (_monster->Statuses().IsSpecialStatus() || Distance(plan.position, plan.target) > _rush.checkDistance)
         return;
-    WarnOfRush(step.position, step.target).Forget();
+    WarnOfRush(plan.position, plan.target).Forget();
 }
 
 // The target is fixed before the warning, so that the hero can avoid the rush.

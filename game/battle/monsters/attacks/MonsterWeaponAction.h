@@ -5,7 +5,7 @@
 #include "engine/core/Component.h"
 #include "engine/core/Container.h"
 #include "engine/core/Forward.h"
-#include "game/battle/monsters/MonsterStep.h"
+#include "game/battle/monsters/MovePlan.h"
 #include "game/battle/StepTimer.h"
 #include "game/tables/Enums.h"
 
@@ -26,7 +26,7 @@ public:
     void ResetWeaponAction() {
         _isWaitForBeforeShoot = _isWaitForAfterShoot = false;
     }  // the monster may act again
-    void Step(MonsterStep& step);
+    void Step(MovePlan& plan);
 
     bool IsBusy() const { return _isWaitForBeforeShoot || _isWaitForAfterShoot || _isWaitForRush; }
     bool IsAiming() const { return _isWaitForBeforeShoot; }
@@ -42,7 +42,7 @@ public:
 private:
     bool StepCoolDown();  // returns true when it is over
     Engine::Task<> Shoot();
-    void StepRush(MonsterStep& step);
+    void StepRush(MovePlan& plan);
     Engine::Task<> WarnOfRush(Engine::Vector2 from, Engine::Vector2 hero);
     void ShowRushMark(Engine::Vector2 direction);
     Engine::Task<> Slice(Engine::Vector2 target);

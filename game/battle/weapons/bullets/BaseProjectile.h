@@ -31,17 +31,8 @@ public:
 
     Engine::Ref<ProjectileRangeCollider> rangeCollider;
     float moveSpeed = 0;  // world units per second
-
-    bool isFirstAttack = false;  // has not hit anything yet
-    Vector3 targetPosition, startPos;
-    float knockBackValue = 0;
+    Vector3 startPos;
     std::vector<const MasterData::SpecialAbilityTable*> specialAbilityTableList;  // applied by its hits
-    // For a bullet that continues after its first hit: what it still does.
-    float specialDamage = 0;
-    int remainProjectileCountForSpecialEffect = 0;
-    MasterData::EquipmentSpecialAbilityType remainProjectileSpecialAbilityType =
-        MasterData::EquipmentSpecialAbilityType::None;
-    bool isRemainProjectileForSpecialEffect = false;
 
     BaseWeapon* GetWeapon() const { return _baseWeapon.Get(); }
     InGameManager& GetInGameManager() const { return *_inGameManager; }

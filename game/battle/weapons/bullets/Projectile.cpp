@@ -21,14 +21,7 @@ void Projectile::Init(BaseWeapon& baseWeapon, Vector3 firePos, Vector3 targetPos
     const auto& stats = baseWeapon.GetEquipmentViewModel();
     const bool isSteam = row.EquipmentLocalIndex == Define::GameDefine::EQUIPMENT_LOCAL_INDEX_2018;
     _baseWeapon = &baseWeapon;
-    isFirstAttack = true;
-    isRemainProjectileForSpecialEffect = false;  // a pooled bullet may have ended while piercing
-    remainProjectileCountForSpecialEffect = 0;
-    remainProjectileSpecialAbilityType = Special::None;
-    specialDamage = 0;
-    targetPosition = targetPos;
     startPos = firePos;
-    knockBackValue = stats.GetTotalWeaponAbility(row, AbilityType::KnockBackValue);
     WeaponHit::CollectAbilities(row, specialAbilityTableList);
     if (!isSteam) CreateTails(row);
     SetMaxDistanceForAbilityData(stats.GetTotalWeaponAbility(row, AbilityType::RangeValue));

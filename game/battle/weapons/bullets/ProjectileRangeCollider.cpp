@@ -28,6 +28,10 @@ ENGINE_COMPONENT(ProjectileRangeCollider)
 void ProjectileRangeCollider::Init(BaseProjectile& baseProjectile) {
     _baseProjectile = &baseProjectile;
     _characterType = baseProjectile.GetWeapon()->ownerCharacterType;
+    isFirstAttack = true;
+    knockBackValue = _equipmentViewModel->GetTotalWeaponAbility(baseProjectile.GetWeapon()->Row(),
+                                                                MasterData::AbilityType::KnockBackValue);
+    remainProjectileSpecialAbilityType = Special::None;
     _isEnable = true;
 }
 
@@ -62,9 +66,9 @@ void ProjectileRangeCollider::OnContactEnter(const Engine::Contact& contact) {
     if (target.IsHero()) return HitHero(target);
     if (_isSpecialEffectProjectile) return HitByExtraBullet(target);
     if (!_baseProjectile->GetWeapon()) return;
-    if (_baseProjectile->isFirstAttack)
+    if (isFirstAttack)
         HitFirst(target);
-    else if (_baseProjectile->isRemainProjectileForSpecialEffect)
+    else if (remainProjectileSpecialAbilityType != Special::None)
         HitNext(target);
 }
 
@@ -84,14 +88,14 @@ void ProjectileRangeCollider::HitByExtraBullet(BaseCharacter& monster) {
 
 void ProjectileRangeCollider::HitFirst(BaseCharacter& monster) {
     BaseProjectile& bullet = *_baseProjectile;
-    bullet.isFirstAttack = false;
+    isFirstAttack = false;
     WeaponHit hit(*bullet.GetWeapon(), monster);
     hit.TryInstantDeath(bullet.specialAbilityTableList);
     for (const Ability* ability : bullet.specialAbilityTableList)
         if (ability->SpecialAbilityType != Special::InstantDeath) ApplyAbility(*ability, hit, monster);
-    hit.DealDamage(bullet.knockBackValue);
+    hit.DealDamage(knockBackValue);
     ShowHit(monster);
-    if (!bullet.isRemainProjectileForSpecialEffect) bullet.Destroy();
+    if (remainProjectileSpecialAbilityType == Special::None) bullet.Destroy();
 }
 
 void ProjectileRangeCollider::ApplyAbility(const Ability& ability, const WeaponHit& hit,
@@ -104,17 +108,16 @@ void ProjectileRangeCollider::ApplyAbility(const Ability& ability, const WeaponH
     if (!isRolled) return;
     if (WeaponHit::IsStatus(type)) return WeaponHit::SetStatus(ability, *bullet.GetWeapon(), monster);
     if (type == Special::Explosion) {
-        bullet.specialDamage = hit.ExplosionDamage(ability);
+        specialDamage = hit.ExplosionDamage(ability);
         return hit.Explode(ability, GetTransform().Position());
     }
     if (type != Special::Penetrate && type != Special::Bounce) return;
 
-    bullet.specialDamage = hit.Damage() * ability.SpecialAbilityDamageRate * 0.01f;
+    specialDamage = hit.Damage() * ability.SpecialAbilityDamageRate * 0.01f;
     const auto next = type == Special::Bounce ? GetTargetPositionForBounce(monster) : std::nullopt;
     if (type == Special::Bounce && !next) return;
-    bullet.isRemainProjectileForSpecialEffect = true;
-    bullet.remainProjectileSpecialAbilityType = type;
-    bullet.remainProjectileCountForSpecialEffect = Truncate(ability.SpecialAbilityValue);
+    remainProjectileSpecialAbilityType = type;
+    remainProjectileCountForSpecialEffect = Truncate(ability.SpecialAbilityValue);
     if (next) SetNextTargetForBounce(*next);
 }
 
@@ -122,14 +125,14 @@ void ProjectileRangeCollider::ApplyAbility(const Ability& ability, const WeaponH
 
 void ProjectileRangeCollider::HitNext(BaseCharacter& monster) {
     BaseProjectile& bullet = *_baseProjectile;
-    const bool isBounce = bullet.remainProjectileSpecialAbilityType == Special::Bounce;
-    const int damage = Truncate(Helper::SpecialAbilities::CheckFeverDamage(bullet.specialDamage));
+    const bool isBounce = remainProjectileSpecialAbilityType == Special::Bounce;
+    const int damage = Truncate(Helper::SpecialAbilities::CheckFeverDamage(specialDamage));
     const Vector3 from = isBounce ? bullet.startPos : bullet.GetWeapon()->RangePosition();
-    WeaponHit::DealDamage(monster, damage, false, bullet.knockBackValue, from, Special::None);
+    WeaponHit::DealDamage(monster, damage, false, knockBackValue, from, Special::None);
     ShowHit(monster);
     AfterFirstSpecialEffect(monster, false);
-    if (--bullet.remainProjectileCountForSpecialEffect <= 0) {
-        bullet.isRemainProjectileForSpecialEffect = false;
+    if (--remainProjectileCountForSpecialEffect <= 0) {
+        remainProjectileSpecialAbilityType = Special::None;
         return bullet.Destroy();
     }
     if (!isBounce) return;
@@ -161,7 +164,6 @@ void ProjectileRangeCollider::SetNextTargetForBounce(Vector3 targetPosition) {
     BaseProjectile& bullet = *_baseProjectile;
     bullet.SetMaxDistance(BOUNCE_RANGE);
     bullet.startPos = GetTransform().Position();
-    bullet.targetPosition = targetPosition;
     bullet.CheckDirect(targetPosition);
 }
 

@@ -47,6 +47,15 @@ private:
     Engine::Ref<BaseCharacter> _startSpecialEffectMonster;
     bool _isEnable = false;
 
+    // ---- a bullet of the hero
+    bool isFirstAttack = false;  // has not hit anything yet
+    float knockBackValue = 0;
+    // Penetrate or Bounce if it continues after the first hit; then the damage and the number of its next hits.
+    MasterData::EquipmentSpecialAbilityType remainProjectileSpecialAbilityType =
+        MasterData::EquipmentSpecialAbilityType::None;
+    float specialDamage = 0;
+    int remainProjectileCountForSpecialEffect = 0;
+
     BOOST_DESCRIBE_CLASS(ProjectileRangeCollider, (Engine::Component), (), (), (collider))
 };
 }  // namespace Brisel

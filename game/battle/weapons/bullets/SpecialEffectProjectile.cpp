@@ -9,13 +9,11 @@ ENGINE_COMPONENT(SpecialEffectProjectile)
 
 void SpecialEffectProjectile::Init(BaseCharacter& monster, int damage, float speed, float moveDistance,
                                    Vector3 firePos, Vector3 targetPos) {
-    targetPosition = targetPos;
     moveSpeed = speed;
-    knockBackValue = 0;
     startPos = firePos;
     rangeCollider->InitSpecialEffectProjectile(*this, monster, damage);
     SetMaxDistance(moveDistance);
-    CheckDirect(targetPosition);
+    CheckDirect(targetPos);
     _isFire = true;
 }
 

@@ -68,20 +68,14 @@ void StageMyWeaponInfo::ShowActions(const MasterData::HeroEquipmentTable& row) {
 // ---- buttons
 
 void StageMyWeaponInfo::OnClick_Sell() {
-    if (!StageTrade::Sell(uniqueID)) return;  // sold already
-    equipmentInfoPopupController->OnSell();
-    if (auto* workshop = equipmentInfoPopupController->Workshop())
-        workshop->RefreshCheckExistMergeableStageEquipment();
+    if (StageTrade::Sell(uniqueID)) equipmentInfoPopupController->OnSell();  // otherwise sold already
 }
 
 void StageMyWeaponInfo::OnClick_Merge() {
-    const std::string upgraded = StageTrade::Merge(uniqueID);
-    if (upgraded.empty()) return;
-    equipmentInfoPopupController->RefreshWeaponArea();
-    if (auto* workshop = equipmentInfoPopupController->Workshop()) {
-        workshop->merges.SetSelectMergeTargetStageEquipmentUid(upgraded);
-        workshop->EndMerge();
-    }
+    const std::string upgradedWeaponId = StageTrade::Merge(uniqueID);
+    if (upgradedWeaponId.empty()) return;
+    if (auto* workshop = equipmentInfoPopupController->Workshop())
+        workshop->ShowUpgradedWeapon(upgradedWeaponId);
     equipmentInfoPopupController->OnClose();
 }
 

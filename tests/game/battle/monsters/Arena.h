@@ -5,6 +5,7 @@
 #include <map>
 #include "engine/core/Container.h"
 #include "game/battle/BattleTemplates.h"
+#include "game/battle/drops/DropItemManager.h"
 #include "game/battle/hero/HeroController.h"
 #include "game/battle/hero/HeroManager.h"
 #include "game/battle/InGameManager.h"
@@ -59,9 +60,8 @@ void AddRow(Cells cells) {
     boost::mp11::mp_for_each<typename MasterData::BaseManager<Table>::Columns>([&](auto column) {
         using Value = std::remove_cvref_t<decltype(std::declval<Table&>().*column.pointer)>;
         constexpr bool IS_NUMBER = std::is_arithmetic_v<Value> || std::is_enum_v<Value>;
-        constexpr bool IS_TEXT = std::is_same_v<Value, std::string> || requires(Value value) {
-            value.push_back({});
-        };
+        constexpr bool IS_TEXT =
+            std::is_same_v<Value, std::string> || requires(Value value) { value.push_back({}); };
         const auto cell = cells.find(column.name);
         line.push_back(cell != cells.end() ? std::string_view(cell->second)
                        : IS_NUMBER         ? "0"
@@ -82,6 +82,7 @@ struct Arena {
     Brisel::ArenaPage* page = nullptr;
     Brisel::HeroController* hero = nullptr;
     Brisel::MonsterManager* monsters = nullptr;
+    Brisel::DropItemManager* drops = nullptr;
 
     explicit Arena(int stage = STAGE, MasterData::GameMode mode = MasterData::GameMode::Manual,
                    Cells stageCells = {}) {
@@ -117,6 +118,7 @@ struct Arena {
         battle->Play();
         hero = battle->heroManager->heroController.Get();
         monsters = battle->monsterManager.Get();
+        drops = battle->dropItemManager.Get();
         hero->weaponManager->DestroyAllWeapons();
         play.Run(1.5);  // until the hero's entrance is complete
     }

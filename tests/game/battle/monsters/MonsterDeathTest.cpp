@@ -24,7 +24,7 @@ TEST(MonsterDeath, DropsItemUnlessTimeIsUp) {
         auto& monster = arena.Add(arena.AddKind({{"FeverPoint", "4"}}), {5, 0});
         const int fever = arena.hero->GetNowFever();
         monster.SetDamage(-1000, false, 0, {}, one.lastHit);
-        EXPECT_THAT(arena.monsters->dropItemList, SizeIs(one.drops));
+        EXPECT_THAT(arena.drops->dropItemList, SizeIs(one.drops));
         EXPECT_EQ(arena.hero->GetNowFever(), fever + 4);
     }
 }
@@ -36,9 +36,9 @@ TEST(MonsterDeath, DropsSeveralCoinsWithDropItemAfterDie) {
         arena.AddKind({}, {{"MonsterSpecialAbilityType", "DropItemAfterDie"}, {"RandomMinMaxValue", "2|4"}});
     std::set<std::size_t> counts;
     for (int i = 0; i < 40; ++i) {
-        arena.monsters->DestroyDropItemAll();
+        arena.drops->DestroyDropItemAll();
         arena.Add(tin, {5, 0}).AddHp(-1000);
-        counts.insert(arena.monsters->dropItemList.size());
+        counts.insert(arena.drops->dropItemList.size());
         arena.Steps(10);
     }
     EXPECT_THAT(counts, testing::ElementsAre(2, 3, 4));
@@ -61,6 +61,6 @@ TEST(MonsterDeath, BringsNoDropsOrKillsWhenFloorEnds) {
     arena.battle->ClearStage();
     arena.Run(0.2);
     EXPECT_THAT(arena.monsters->monsterList, IsEmpty());
-    EXPECT_THAT(arena.monsters->dropItemList, IsEmpty());
+    EXPECT_THAT(arena.drops->dropItemList, IsEmpty());
     EXPECT_EQ(Helper::RunState::Get().counters.monsterNormalKillAmount, 0);
 }

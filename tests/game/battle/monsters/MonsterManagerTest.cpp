@@ -154,7 +154,7 @@ TEST(BossWaves, LastDefeatClearsFloorIfTimeIsUp) {
         EXPECT_EQ(arena.page->stagesCleared, 0);
         arena.Run(1);
         EXPECT_EQ(arena.page->stagesCleared, remainTime == 0 ? 1 : 0);
-        EXPECT_THAT(arena.monsters->dropItemBossBoxList, SizeIs(remainTime > 0 ? 1 : 0));
+        EXPECT_THAT(arena.drops->dropItemBossBoxList, SizeIs(remainTime > 0 ? 1 : 0));
     }
 }
 
@@ -178,14 +178,14 @@ TEST(Drops, AreLimitedToThreeHundredExceptBossBoxes) {
     arena.PlaceHero({-8, -8});
     auto& monster = arena.Add(arena.AddKind(), {8, 8});
     auto& boss = arena.Add(102, {8, 8});
-    for (int i = 0; i < 310; ++i) arena.monsters->CreateDropItem(monster);
-    EXPECT_THAT(arena.monsters->dropItemList, SizeIs(300));
-    arena.monsters->CreateDropItem(boss);
-    EXPECT_THAT(arena.monsters->dropItemBossBoxList, SizeIs(1));
-    arena.monsters->DestroyDropItem(arena.monsters->dropItemList.front().Get());
-    EXPECT_THAT(arena.monsters->dropItemList, SizeIs(299));
-    arena.monsters->DestroyDropItemAll();
-    EXPECT_THAT(arena.monsters->dropItemList, IsEmpty());
+    for (int i = 0; i < 310; ++i) arena.drops->CreateDropItem(monster);
+    EXPECT_THAT(arena.drops->dropItemList, SizeIs(300));
+    arena.drops->CreateDropItem(boss);
+    EXPECT_THAT(arena.drops->dropItemBossBoxList, SizeIs(1));
+    arena.drops->DestroyDropItem(arena.drops->dropItemList.front().Get());
+    EXPECT_THAT(arena.drops->dropItemList, SizeIs(299));
+    arena.drops->DestroyDropItemAll();
+    EXPECT_THAT(arena.drops->dropItemList, IsEmpty());
 }
 
 TEST(CheatPanel, WorksOnlyIfCheatsAreEnabled) {
@@ -194,13 +194,13 @@ TEST(CheatPanel, WorksOnlyIfCheatsAreEnabled) {
         Helper::DataHelper::SetIsCheat(isOpen);
         arena.PlaceHero({0, -8});
         auto& monster = arena.Add(arena.AddKind(), {8, 8});
-        for (int i = 0; i < 300; ++i) arena.monsters->CreateDropItem(monster);
+        for (int i = 0; i < 300; ++i) arena.drops->CreateDropItem(monster);
         arena.Add(102, {5, 5});
         arena.monsters->CheatCreateDropItem();  // regardless of the limit
         arena.monsters->CheatCreateSliceDelay();
         arena.monsters->CheatCreateMovingSliceDelay();
         arena.monsters->CheatAllBossDie();
-        EXPECT_THAT(arena.monsters->dropItemList, SizeIs(isOpen ? 301 : 300));
+        EXPECT_THAT(arena.drops->dropItemList, SizeIs(isOpen ? 301 : 300));
         EXPECT_THAT(arena.monsters->monsterWeaponList, SizeIs(isOpen ? 2 : 0));
         EXPECT_EQ(arena.monsters->GetBossMonsterList().front()->IsDie(), isOpen);
         if (!isOpen) continue;

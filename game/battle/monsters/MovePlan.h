@@ -3,7 +3,7 @@
 #include "engine/base/Math.h"
 
 namespace Brisel {
-struct MonsterStep {
+struct MovePlan {
     Engine::Vector2 position;
     Engine::Vector2 target;  // the hero, or the point to which it escapes
     float maxDistance = 0;
