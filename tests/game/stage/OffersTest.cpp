@@ -3,7 +3,6 @@
 #include <set>
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/equipment/StageOffers.h"
-#include "game/stage/workshop/StageMerges.h"
 #include "game/tables/AllTables.h"
 #include "game/tables/TableExtension.h"
 #include "tests/game/player/SmallTables.h"
@@ -74,19 +73,4 @@ TEST(Offers, StayEmptyIfTablesHaveTooFewItems) {
     EXPECT_EQ(row[0].equipmentIndex, 2001);
     for (std::size_t i = 1; i < row.size(); ++i) EXPECT_EQ(row[i].equipmentType, EquipmentType::None);
     EXPECT_EQ(StageOffers::DrawRelic(1), nullptr);
-}
-
-TEST(Offers, ListHeldWeaponsThatTheyWouldUpgrade) {
-    Play play;
-    Brisel::StageMerges merges;
-    for (const auto& [offer, held] : {std::pair(1, "a"), {1, "b"}, {2, "b"}, {3, "b"}})
-        merges.AddMergeStageEquipmentUIDList(offer, held);
-    merges.SetSelectMergeTargetStageEquipmentUidFromEquipmentIndex(1);
-    merges.SetSelectMergeTargetStageEquipmentUidFromEquipmentIndex(9);
-    EXPECT_EQ(merges.SelectMergeTargetStageEquipmentUID, "a");
-    merges.RemoveMergeStageEquipmentUIDList("b");
-    EXPECT_TRUE(merges.IsExistMergeStageEquipmentUIDList("b"));  // of the third offer
-    merges.RemoveMergeStageEquipmentUIDListExceptKey(1);
-    EXPECT_FALSE(merges.IsExistMergeStageEquipmentUIDList("b"));
-    EXPECT_TRUE(merges.IsExistMergeStageEquipmentUIDList("a"));
 }

@@ -1,4 +1,4 @@
-#include "game/stage/workshop/StageMerges.h"
+#include "extras/game/StageMerges.h"
 #include <algorithm>
 #include "packages/logging/Log.h"
 

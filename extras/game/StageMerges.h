@@ -1,5 +1,5 @@
-// Remembers which held weapon each offer would upgrade, and which weapon was upgraded last. For later games;
-// unused in Brisel, where StageTrade finds the weapon.
+// Remembers which held weapon each offer would upgrade, and which weapon was upgraded last. In Brisel,
+// StageTrade finds the weapon.
 #pragma once
 #include <string>
 #include "engine/base/OrderedMap.h"
