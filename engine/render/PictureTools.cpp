@@ -74,7 +74,7 @@ struct JpegReader {
         const unsigned longer = std::max(file.image_width, file.image_height);
         while (file.scale_denom < 8 && longer / file.scale_denom > LARGE) file.scale_denom *= 2;
         jpeg_calc_output_dimensions(&file);
-        return !IsTooLarge(file.image_width, file.image_height, mostPixels);
+        return !IsTooLarge(file.output_width, file.output_height, mostPixels);
     }
     bool IsCmyk() const { return file.jpeg_color_space == JCS_CMYK || file.jpeg_color_space == JCS_YCCK; }
     bool ReadInto(Picture& picture) {
