@@ -49,11 +49,11 @@ private:
         y = std::clamp(y, 0, picture.height - 1);
         return picture.pixels[static_cast<std::size_t>(y * picture.width + x)];
     }
-    static std::uint32_t Mix(std::uint32_t from, std::uint32_t to, float part) {
+    static std::uint32_t Mix(std::uint32_t from, std::uint32_t to, float t) {
         std::uint32_t mixed = 0;
         for (int shift = 0; shift < 32; shift += 8) {
             const auto a = static_cast<float>(from >> shift & 255), b = static_cast<float>(to >> shift & 255);
-            mixed |= static_cast<std::uint32_t>(Engine::Lerp(a, b, part) + 0.5f) << shift;
+            mixed |= static_cast<std::uint32_t>(Engine::Lerp(a, b, t) + 0.5f) << shift;
         }
         return mixed;
     }

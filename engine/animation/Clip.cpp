@@ -15,9 +15,9 @@ std::array<float, 4> ClipTrack::At(float time, float length, bool loops) const {
     const float begin = next == 0 ? from.time - length : from.time;
     const float end = next == keys.size() ? to.time + length : to.time;
     if (end <= begin) return from.values;
-    const float part = Eased(to.ease, (time - begin) / (end - begin));
+    const float progress = Eased(to.ease, (time - begin) / (end - begin));
     std::array<float, 4> now;
-    for (std::size_t i = 0; i < now.size(); ++i) now[i] = Lerp(from.values[i], to.values[i], part);
+    for (std::size_t i = 0; i < now.size(); ++i) now[i] = Lerp(from.values[i], to.values[i], progress);
     return now;
 }
 

@@ -48,9 +48,9 @@ public:
     void OnOwnerGone() override { Kill(); }
 
 protected:
-    virtual void Begin() {}              // called when its delay is over
-    virtual void Apply(float part) = 0;  // part: TweenTiming::ProgressAt
-    virtual void OnReplaced() {}         // called before another tween of the same value replaces it
+    virtual void Begin() {}                  // called when its delay is over
+    virtual void Apply(float progress) = 0;  // see TweenTiming::ProgressAt
+    virtual void OnReplaced() {}             // called before another tween of the same value replaces it
 
     void Complete();
 

@@ -42,8 +42,8 @@ bool SegmentsCross(Vector2 a, Vector2 b, Vector2 c, Vector2 d) {
 float DistanceSquared(Vector2 point, Vector2 from, Vector2 to) {
     const Vector2 side = to - from;
     const float length = side.LengthSquared();
-    const float part = length > 0 ? Clamp01(Dot(point - from, side) / length) : 0;
-    return (from + side * part - point).LengthSquared();
+    const float t = length > 0 ? Clamp01(Dot(point - from, side) / length) : 0;
+    return (from + side * t - point).LengthSquared();
 }
 
 bool CircleMeets(const Outline& circle, const Corners& corners) {

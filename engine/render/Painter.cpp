@@ -6,7 +6,7 @@
 namespace Engine {
 namespace {
 std::uint32_t Pack(Color c) {
-    const auto byte = [](float part) { return static_cast<std::uint32_t>(Clamp01(part) * 255 + 0.5f); };
+    const auto byte = [](float channel) { return static_cast<std::uint32_t>(Clamp01(channel) * 255 + 0.5f); };
     return byte(c.r) | byte(c.g) << 8 | byte(c.b) << 16 | byte(c.a) << 24;
 }
 Vector2 Rounded(Vector2 p) { return {std::round(p.x), std::round(p.y)}; }
@@ -94,8 +94,8 @@ void Painter::AddClipped(std::span<const Point> corners, int page, const Tone& t
     std::array<Point, MAX_CORNERS> points;
     std::size_t count = std::min(corners.size(), MAX_CORNERS);
     std::copy_n(corners.begin(), count, points.begin());
-    count = Cut(points, count, _clip, &Point::pixel, [](const Point& a, const Point& b, float part) {
-        return Point{Lerp(a.pixel, b.pixel, part), Lerp(a.uv, b.uv, part)};
+    count = Cut(points, count, _clip, &Point::pixel, [](const Point& a, const Point& b, float t) {
+        return Point{Lerp(a.pixel, b.pixel, t), Lerp(a.uv, b.uv, t)};
     });
     std::array<Vertex, MAX_CORNERS> vertices;
     const std::uint32_t tint = Pack(tone.tint), glow = Pack(tone.glow);
@@ -189,7 +189,7 @@ void Painter::DrawPart(const Sprite& sprite, Rect area, std::span<const Vector2>
     std::size_t count = std::min(polygon.size(), MAX_CORNERS - 4);
     for (std::size_t i = 0; i < count; ++i) corners[i].at = polygon[i] * sprite.size;
     count = Cut(corners, count, copy.visible, &Corner::at,
-                [](Corner a, Corner b, float part) { return Corner{Lerp(a.at, b.at, part)}; });
+                [](Corner a, Corner b, float t) { return Corner{Lerp(a.at, b.at, t)}; });
     std::array<Point, MAX_CORNERS> points;
     for (std::size_t i = 0; i < count; ++i) {
         const Vector2 own = Map(corners[i].at, {{}, sprite.size}, area);

@@ -35,11 +35,12 @@ bool Slider::OnArrange() {
     bool changed = false;
     if (fill && fill->Parent()) {
         const float room = fill->Parent()->transform.Size().x, high = fill->transform.Size().y;
-        changed |= place(fill->transform, 0, Part() > 0 ? std::max(std::min(high, room), room * Part()) : 0);
+        changed |=
+            place(fill->transform, 0, Progress() > 0 ? std::max(std::min(high, room), room * Progress()) : 0);
     }
     if (handle && handle->Parent()) {
         const float room = handle->Parent()->transform.Size().x, wide = handle->transform.Size().x;
-        changed |= place(handle->transform, room * Part() - wide / 2, wide);
+        changed |= place(handle->transform, room * Progress() - wide / 2, wide);
     }
     return changed;
 }
