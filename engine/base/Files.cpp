@@ -60,11 +60,11 @@ Result<std::string> ReadFile(const std::filesystem::path& file) {
     struct stat about {};
     if (::fstat(*in, &about) == 0 && about.st_size > MAX_SIZE) return Failed("Cannot read", file, EFBIG);
     content.reserve(static_cast<std::size_t>(about.st_size));
-    char part[64 * 1024];
+    char buffer[64 * 1024];
     while (content.size() <= static_cast<std::size_t>(MAX_SIZE)) {
-        const ssize_t length = ::read(*in, part, sizeof part);
+        const ssize_t length = ::read(*in, buffer, sizeof buffer);
         if (length == 0) return content;
-        if (length > 0) content.append(part, static_cast<std::size_t>(length));
+        if (length > 0) content.append(buffer, static_cast<std::size_t>(length));
         if (length < 0 && errno != EINTR) return Failed("Cannot read", file);
     }
     return Failed("Cannot read", file, EFBIG);  // a device file can be endless, whatever its size says

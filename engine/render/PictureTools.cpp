@@ -49,7 +49,7 @@ struct JpegReader {
         file.err = jpeg_std_error(&errors);
         file.client_data = this;
         errors.error_exit = Leave;
-        // Treat these warnings as errors: libjpeg would fill missing parts with grey.
+        // Treat these warnings as errors: libjpeg would fill missing weights with grey.
         errors.emit_message = [](j_common_ptr any, int) {
             const int code = any->err->msg_code;
             if (code == JWRN_HIT_MARKER || code == JWRN_HUFF_BAD_CODE) Leave(any);
@@ -110,7 +110,7 @@ Picture DecodeJpeg(std::string_view bytes, std::size_t mostPixels) {
 // The source pixels of a line that contribute to one pixel of the result, with their weights.
 struct Blend {
     int first = 0;
-    std::vector<float> parts;
+    std::vector<float> weights;
 
     // Weights decrease with the distance from the centre.
     Blend(float center, float reach, int pixels) {
@@ -118,8 +118,8 @@ struct Blend {
         const int last = std::min(pixels - 1, static_cast<int>(std::floor(center + reach)));
         float sum = 0;
         for (int i = first; i <= last; ++i)
-            sum += parts.emplace_back(1 - std::abs(static_cast<float>(i) - center) / reach);
-        for (float& part : parts) part /= sum;
+            sum += weights.emplace_back(1 - std::abs(static_cast<float>(i) - center) / reach);
+        for (float& weight : weights) weight /= sum;
     }
 };
 using Line = std::vector<Blend>;  // one for each pixel of the result
@@ -133,14 +133,14 @@ Light LightOf(std::uint32_t pixel) {
 }
 std::uint32_t PixelOf(const Light& light) {
     if (light[3] <= 0) return 0;
-    const auto byte = [](float part) {
-        return static_cast<std::uint32_t>(std::clamp(part + 0.5f, 0.0f, 255.0f));
+    const auto byte = [](float channel) {
+        return static_cast<std::uint32_t>(std::clamp(channel + 0.5f, 0.0f, 255.0f));
     };
     return byte(light[0] / light[3]) | byte(light[1] / light[3]) << 8 | byte(light[2] / light[3]) << 16 |
            byte(light[3]) << 24;
 }
-void Add(Light& sum, const Light& light, float part) {
-    for (std::size_t i = 0; i < sum.size(); ++i) sum[i] += light[i] * part;
+void Add(Light& sum, const Light& light, float weight) {
+    for (std::size_t i = 0; i < sum.size(); ++i) sum[i] += light[i] * weight;
 }
 
 // Separable filter: first along the rows, then along the columns.
@@ -151,14 +151,15 @@ Picture Blended(const Picture& picture, const Line& columns, const Line& rows) {
         for (std::size_t x = 0; x < width; ++x) {
             const std::uint32_t* from =
                 &picture.pixels[y * before + static_cast<std::size_t>(columns[x].first)];
-            for (const float part : columns[x].parts) Add(narrowed[y * width + x], LightOf(*from++), part);
+            for (const float weight : columns[x].weights)
+                Add(narrowed[y * width + x], LightOf(*from++), weight);
         }
     Picture result = Empty(static_cast<unsigned>(width), static_cast<unsigned>(rows.size()));
     for (std::size_t y = 0; y < rows.size(); ++y)
         for (std::size_t x = 0; x < width; ++x) {
             Light sum{};
             std::size_t from = static_cast<std::size_t>(rows[y].first) * width + x;
-            for (const float part : rows[y].parts) Add(sum, narrowed[from], part), from += width;
+            for (const float weight : rows[y].weights) Add(sum, narrowed[from], weight), from += width;
             result.pixels[y * width + x] = PixelOf(sum);
         }
     return result;
