@@ -25,8 +25,8 @@ Vector2 Map(Vector2 p, Rect from, Rect to) {
             size.y > 0 ? Lerp(to.min.y, to.max.y, (p.y - from.min.y) / size.y) : to.min.y};
 }
 Rect Map(Rect r, Rect from, Rect to) { return {Map(r.min, from, to), Map(r.max, from, to)}; }
-// Flips a point within its place on the page, because y of pages points down.
-Vector2 Upright(Vector2 p, Rect place) { return {p.x, place.min.y + place.max.y - p.y}; }
+// Flips texture coordinates within the area of a sprite, because v points down.
+Vector2 Upright(Vector2 p, Rect uv) { return {p.x, uv.min.y + uv.max.y - p.y}; }
 
 float PixelsPerUnit(const View::Plane& plane) {
     const float largest = std::sqrt(std::max(plane.x.XY().LengthSquared(), plane.y.XY().LengthSquared()));
@@ -105,10 +105,10 @@ void Painter::AddClipped(std::span<const Point> corners, int page, const Tone& t
     _batch.AddPolygon({vertices.data(), count});
 }
 
-void Painter::AddQuad(Rect area, Rect place, int page, const View::Plane& plane, const Tone& tone) {
+void Painter::AddQuad(Rect area, Rect source, int page, const View::Plane& plane, const Tone& tone) {
     const std::array<Vector2, 4> at{area.min, {area.max.x, area.min.y}, area.max, {area.min.x, area.max.y}};
     const std::array<Vector2, 4> uv{
-        {{place.min.x, place.max.y}, place.max, {place.max.x, place.min.y}, place.min}};
+        {{source.min.x, source.max.y}, source.max, {source.max.x, source.min.y}, source.min}};
     std::array<Vector2, 4> pixel;
     Rect bounds{{1e9f, 1e9f}, {-1e9f, -1e9f}};
     for (std::size_t i = 0; i < 4; ++i) {
@@ -138,10 +138,9 @@ void Painter::AddPart(const Sprite& sprite, Rect part, Rect area, const View::Pl
     const Sprite::Copy& copy = CopyFor(sprite, PixelsPerUnit(plane) * std::abs(unit));
     const Rect seen = Intersect(part, copy.visible);
     if (IsEmpty(seen)) return;
-    const Rect below = Map(seen, copy.visible, copy.place);
-    const Rect place{{below.min.x, Upright(below.max, copy.place).y},
-                     {below.max.x, Upright(below.min, copy.place).y}};
-    AddQuad(Map(seen, part, area), place, copy.page, plane, tone);
+    const Rect below = Map(seen, copy.visible, copy.uv);
+    const Rect uv{{below.min.x, Upright(below.max, copy.uv).y}, {below.max.x, Upright(below.min, copy.uv).y}};
+    AddQuad(Map(seen, part, area), uv, copy.page, plane, tone);
 }
 
 void Painter::DrawSprite(const Sprite& sprite, const Affine& world, float unit, const Paint& paint) {
@@ -194,7 +193,7 @@ void Painter::DrawPart(const Sprite& sprite, Rect area, std::span<const Vector2>
     for (std::size_t i = 0; i < count; ++i) {
         const Vector2 own = Map(corners[i].at, {{}, sprite.size}, area);
         if (!plane.Sees(own)) return;
-        points[i] = {plane.ToPixel(own), Upright(Map(corners[i].at, copy.visible, copy.place), copy.place)};
+        points[i] = {plane.ToPixel(own), Upright(Map(corners[i].at, copy.visible, copy.uv), copy.uv)};
     }
     AddClipped({points.data(), count}, copy.page, tone);
 }
@@ -215,17 +214,17 @@ void Painter::DrawOutline(const Sprite& sprite, const Affine& world, float unit,
     tone.amount = static_cast<std::uint8_t>(texels * 16);
     const Vector2 corner = (copy.visible.min - sprite.pivot) * unit;
     AddQuad({corner - own, corner + copy.visible.Size() * unit + own},
-            {copy.place.min - page, copy.place.max + page}, copy.page, plane, tone);
+            {copy.uv.min - page, copy.uv.max + page}, copy.page, plane, tone);
 }
 
 void Painter::DrawRect(Rect area, Color color, const Affine& world) {
-    const Vector2 white = _glyphs.White().place.Center();
+    const Vector2 white = _glyphs.White().uv.Center();
     AddQuad(area, {white, white}, _glyphs.White().page, _view.PlaneOf(world), ToneOf({color}));
 }
 
 void Painter::DrawOval(Rect area, Color color, const Affine& world) {
     const GlyphAtlas::Picture& disc = _glyphs.Disc();
-    AddQuad(area, disc.place, disc.page, _view.PlaneOf(world), ToneOf({color}));
+    AddQuad(area, disc.uv, disc.page, _view.PlaneOf(world), ToneOf({color}));
 }
 
 namespace {
@@ -270,8 +269,8 @@ void Painter::DrawText(const TextLayout& text, Vector2 upperLeft, const Affine& 
             const Tone tone = toneOf(glyph);
             const Vector2 down{0, line > 0 ? style.shadow * space.step : 0};
             if (down.y > 0)
-                AddQuad({area.min - down, area.max - down}, picture->place, picture->page, space.plane, tone);
-            AddQuad(area, picture->place, picture->page, space.plane, tone);
+                AddQuad({area.min - down, area.max - down}, picture->uv, picture->page, space.plane, tone);
+            AddQuad(area, picture->uv, picture->page, space.plane, tone);
         }
     };
     if (style.outline > 0) {

@@ -30,7 +30,7 @@ struct Sprite {
     // The atlas has each picture at two sizes, cropped to its visible part.
     struct Copy {
         int page = 0;
-        Rect place;       // on the page, 0 to 1, the upper edge being min.y
+        Rect uv;          // texture coordinates on the page; min.y is the upper edge
         Rect visible;     // within the sprite, canvas pixels from the lower left corner
         float scale = 1;  // atlas pixels per canvas pixel
     };

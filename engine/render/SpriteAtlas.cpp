@@ -52,7 +52,7 @@ static Sprite::Copy ReadCopy(std::istream& cells, Vector2 size) {
     if (copy.scale <= 0 || copy.page < 0 || x < 0 || y < 0 || x + width > PAGE || y + height > PAGE)
         cells.setstate(std::ios::failbit);
     copy.page += GlyphAtlas::PAGES;  // the letters' pages come first
-    copy.place = {{x / PAGE, y / PAGE}, {(x + width) / PAGE, (y + height) / PAGE}};
+    copy.uv = {{x / PAGE, y / PAGE}, {(x + width) / PAGE, (y + height) / PAGE}};
     copy.visible = {{left / copy.scale, size.y - (top + height) / copy.scale},
                     {(left + width) / copy.scale, size.y - top / copy.scale}};
     return copy;

@@ -15,7 +15,7 @@ public:
 
     struct Picture {
         int page = 0;
-        Rect place;      // on the page, 0 to 1, the upper edge being min.y
+        Rect uv;         // texture coordinates on the page; min.y is the upper edge
         Vector2 corner;  // pixels from the glyph's origin to the picture's lower left corner
         Vector2 size;    // pixels
     };

@@ -137,12 +137,12 @@ TEST(GlyphAtlas, DrawsEachGlyphOnce) {
     };
     copied();
     const GlyphAtlas::Picture letter = *atlas.Get(0, 36, 40, 0), line = *atlas.Get(0, 36, 40, 3);
-    EXPECT_FALSE(letter.place == line.place);
+    EXPECT_FALSE(letter.uv == line.uv);
     EXPECT_GT(atlas.Pages()[0].changedTo, 0);
     copied();
     for (int frame = 0; frame < 1000; ++frame) {
         atlas.BeginFrame();
-        EXPECT_EQ(atlas.Get(0, 36, 40, 0)->place, letter.place);
+        EXPECT_EQ(atlas.Get(0, 36, 40, 0)->uv, letter.uv);
     }
     EXPECT_EQ(atlas.Pages()[0].changedTo, 0) << "a glyph was drawn again";
 }
