@@ -144,7 +144,7 @@ void FigurePlan::SortByParents(FieldReader& reader) {
 void FigurePlan::BindClips(FieldReader& reader) {
     for (const Clip& clip : motion->Clips()) {
         Bound& bound = _bound.emplace_back();
-        reader.place = reader.File() + " (" + clip.name + ")";
+        reader.location = reader.File() + " (" + clip.name + ")";
         for (const std::string& name : clip.pieces) {
             bound.pieces.push_back(PieceNumber(name));
             if (bound.pieces.back() < 0) reader.Fail("no piece " + name);

@@ -18,7 +18,7 @@ void SceneMover::Bind(const Clip& clip) {
     for (const std::string& name : clip.pieces) _bound.push_back(IndexOf(name));
     _looks.clear();
     FieldReader reader(App().resources, "clip " + clip.name);
-    reader.place = reader.File();
+    reader.location = reader.File();
     for (const std::string& look : clip.looks) _looks.push_back(ReadLook(look, reader));
     _clip = &clip;
 }

@@ -162,13 +162,15 @@ std::string Fraction(T value, std::string_view format) {
 }
 
 // Returns the text of one placeholder, or nullopt if the braces hold none.
-std::optional<std::string> FillPlaceholder(std::string_view place, std::span<const FormatValue> values) {
-    const std::size_t colon = std::min(place.find(':'), place.size());
-    const std::string_view index = place.substr(0, colon);
+std::optional<std::string> FillPlaceholder(std::string_view placeholder,
+                                           std::span<const FormatValue> values) {
+    const std::size_t colon = std::min(placeholder.find(':'), placeholder.size());
+    const std::string_view index = placeholder.substr(0, colon);
     if (!IsDigits(index)) return {};
     const auto number = static_cast<std::size_t>(ParseInt(index).ValueOr(std::numeric_limits<int>::max()));
     if (number >= values.size()) return "";
-    return values[number].write(values[number].at, place.substr(std::min(colon + 1, place.size())));
+    return values[number].write(values[number].at,
+                                placeholder.substr(std::min(colon + 1, placeholder.size())));
 }
 }  // namespace
 

@@ -60,11 +60,11 @@ bool PolygonsMeet(const Corners& a, const Corners& b) {
 }
 }  // namespace
 
-void Outline::SetCorners(const Affine& place, std::span<const Vector2> local) {
+void Outline::SetCorners(const Affine& world, std::span<const Vector2> local) {
     corners.clear();
     Rect around{{INFINITY, INFINITY}, {-INFINITY, -INFINITY}};
     for (const Vector2 each : local) {
-        const Vector2 corner = corners.emplace_back(place.Apply(each).XY());
+        const Vector2 corner = corners.emplace_back(world.Apply(each).XY());
         around.min = {std::min(around.min.x, corner.x), std::min(around.min.y, corner.y)};
         around.max = {std::max(around.max.x, corner.x), std::max(around.max.y, corner.y)};
     }

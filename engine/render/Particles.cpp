@@ -135,9 +135,9 @@ void Particles::DrawOne(Painter& painter, unsigned number, float age, const Effe
     }
     const Vector2 x = Direction(angleNow) * size;
     const Affine& world = GetTransform().World();
-    const Affine place{world.x * x.x + world.y * x.y, world.y * x.x - world.x * x.y, world.z,
-                       world.Apply(at)};
+    const Affine placement{world.x * x.x + world.y * x.y, world.y * x.x - world.x * x.y, world.z,
+                           world.Apply(at)};
     if (sprite && size > 0)
-        painter.DrawSprite(*sprite, place, UnitFor(Owner()), {Lerp(color, endColor, progress), &effects});
+        painter.DrawSprite(*sprite, placement, UnitFor(Owner()), {Lerp(color, endColor, progress), &effects});
 }
 }  // namespace Engine

@@ -34,8 +34,8 @@ bool Slider::OnArrange() {
     bool changed = false;
     if (fill && fill->Parent()) {
         const float room = fill->Parent()->transform.Size().x, high = fill->transform.Size().y;
-        changed |=
-            place(fill->transform, 0, Progress() > 0 ? std::max(std::min(high, room), room * Progress()) : 0);
+        changed |= arrange(fill->transform, 0,
+                           Progress() > 0 ? std::max(std::min(high, room), room * Progress()) : 0);
     }
     if (handle && handle->Parent()) {
         const float room = handle->Parent()->transform.Size().x, wide = handle->transform.Size().x;
@@ -57,7 +57,7 @@ void Slider::Follow(const PointerEvent& event) {
     if (!track || !IsInteractable()) return;
     const Rect room = track->transform.LocalRect();
     if (room.Size().x <= 0) return;
-    if (const auto place = ScreenToLocal(*track, event.position))
-        SetValue(Lerp(min, max, Clamp01((place->x - room.min.x) / room.Size().x)));
+    if (const auto point = ScreenToLocal(*track, event.position))
+        SetValue(Lerp(min, max, Clamp01((point->x - room.min.x) / room.Size().x)));
 }
 }  // namespace Engine

@@ -16,8 +16,8 @@ Layout::Line Layout::Items() const {
 
 float Layout::MaxWidthOf(const Transform&) const { return INFINITY; }
 
-bool Layout::Place(Transform& child, Rect place) {
-    const Vector2 size = place.Size(), at = place.min + child.Pivot() * size;
+bool Layout::Place(Transform& child, Rect area) {
+    const Vector2 size = area.Size(), at = area.min + child.Pivot() * size;
     const auto isNear = [](Vector2 a, Vector2 b) { return (a - b).LengthSquared() < 1e-4f; };
     if (child.AnchorMin() == Vector2() && child.AnchorMax() == Vector2() && isNear(child.SizeDelta(), size) &&
         isNear(child.AnchoredPosition(), at))

@@ -28,7 +28,7 @@ public:
 protected:
     using Line = boost::container::small_vector<Transform*, 16>;
     Line Items() const;  // the children that take part
-    static bool Place(Transform& child, Rect place);
+    static bool Place(Transform& child, Rect area);
     Vector2 PaddingSize() const { return padding.min + padding.max; }
 
 private:
