@@ -121,6 +121,6 @@ Affine Affine::Inverse() const {
 }
 
 Affine operator*(const Affine& a, const Affine& b) {
-    return {a.Turn(b.x), a.Turn(b.y), a.Turn(b.z), a.Apply(b.at)};
+    return {a.ApplyToDirection(b.x), a.ApplyToDirection(b.y), a.ApplyToDirection(b.z), a.Apply(b.at)};
 }
 }  // namespace Engine

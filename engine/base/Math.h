@@ -74,7 +74,7 @@ struct Quaternion {
 struct Affine {
     Vector3 x{1, 0, 0}, y{0, 1, 0}, z{0, 0, 1}, at;
     Vector3 Apply(Vector3 p) const { return x * p.x + y * p.y + z * p.z + at; }
-    Vector3 Turn(Vector3 p) const { return x * p.x + y * p.y + z * p.z; }
+    Vector3 ApplyToDirection(Vector3 p) const { return x * p.x + y * p.y + z * p.z; }
     static Affine Of(Vector3 position, Quaternion rotation, Vector3 scale);
     Affine Inverse() const;  // zeros instead of infinities if there is no inverse
     friend Affine operator*(const Affine& a, const Affine& b);  // b first, then a
