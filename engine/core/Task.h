@@ -274,7 +274,7 @@ public:
     void Forget() const {}
     bool IsDone() const { return _result->status != TaskState::PENDING; }
     // Returns a cancellable wait for this task. Cancelling the token ends only the wait; the task continues.
-    Detail::TaskWait<T> Under(CancellationToken token) const {
+    Detail::TaskWait<T> WithCancellation(CancellationToken token) const {
         return Detail::TaskWait<T>(_result, std::move(token));
     }
 
