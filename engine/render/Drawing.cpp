@@ -18,7 +18,7 @@ void Drawing::DrawPicture(bool isScreenshot) {
     const bool isWhole = _pages->LoadPages(_next.batch, isFirst || isScreenshot);
     if (isWhole) _lastCompleteAt = App().time.real;
     if (isWhole || App().time.real - _lastCompleteAt > MAX_WAIT) std::swap(_next, _shown);
-    _pages->Card().Draw(_shown.batch, pixels, _shown.background, pixels);
+    _pages->GetGraphics().Draw(_shown.batch, pixels, _shown.background, pixels);
 }
 
 void Drawing::CollectPicture() {
@@ -42,7 +42,7 @@ void Drawing::CollectPicture() {
 
 Picture Drawing::Behind(Vector2 size) {
     _pages->LoadPages(_next.batch, false);
-    _pages->Card().Draw(_next.batch, App().device.ScreenSize(), _next.background, size);
+    _pages->GetGraphics().Draw(_next.batch, App().device.ScreenSize(), _next.background, size);
     const int width = static_cast<int>(size.x), height = static_cast<int>(size.y);
     return {width, height, Graphics::ReadBack(width, height)};
 }

@@ -17,11 +17,11 @@ public:
     Color background{0.114f, 0.071f, 0.2f, 1};  // used if no camera draws the world
     // Writes the present picture as a PNG file. Logs an error and returns false if that fails.
     bool SaveScreenshot(const std::filesystem::path& path);
-    int DrawCalls() const { return _pages ? _pages->Card().DrawCalls() : 0; }  // of the last picture
+    int DrawCalls() const { return _pages ? _pages->GetGraphics().DrawCalls() : 0; }  // of the last picture
     // Returns what the present frame has drawn so far, scaled to a size. For drawables that show what is
     // behind them. This costs as much as drawing a frame, so do not call it in every frame.
     Picture Behind(Vector2 size);
-    int PagesOnCard() const { return _pages ? _pages->Card().Layers() : 0; }
+    int TextureLayers() const { return _pages ? _pages->GetGraphics().Layers() : 0; }
 
 private:
     void DrawPicture(bool isScreenshot);

@@ -19,8 +19,8 @@ public:
     // Uploads the pages that the batch uses. Returns false while one of them is still loading; its pictures
     // are then not drawn. waits: blocks until all pages are loaded.
     bool LoadPages(const Batch& batch, bool waits);
-    Graphics& Card() { return *_card; }
-    const Graphics& Card() const { return *_card; }
+    Graphics& GetGraphics() { return *_graphics; }
+    const Graphics& GetGraphics() const { return *_graphics; }
 
 private:
     enum class State { UNLOADED, LOADING, LOADED, DAMAGED };
@@ -39,7 +39,7 @@ private:
     int FreeLayer();
 
     GlyphAtlas& _letters;
-    std::unique_ptr<Graphics> _card;
+    std::unique_ptr<Graphics> _graphics;
     std::vector<Page> _pages;
     long _now = 0;  // number of the picture
 };

@@ -97,11 +97,11 @@ TEST(Pages, ReplaceLeastRecentlyUsedOnes) {
     EXPECT_EQ(show({})[0], BLUE);
     for (int page = 0; page < COUNT; ++page) EXPECT_EQ(show({page})[page > 0], Pages::ColorOf(page));
     EXPECT_EQ(show({})[0], BLUE);
-    EXPECT_EQ(screen.drawing.PagesOnCard(), COUNT);
+    EXPECT_EQ(screen.drawing.TextureLayers(), COUNT);
     EXPECT_THAT(show({0, 6}), testing::ElementsAre(Pages::ColorOf(0), Pages::ColorOf(6))) << "read again";
-    EXPECT_EQ(screen.drawing.PagesOnCard(), COUNT);
+    EXPECT_EQ(screen.drawing.TextureLayers(), COUNT);
     EXPECT_EQ(show({0, 1, 2, 3, 4, 5, 6})[1], Pages::ColorOf(6));
-    EXPECT_EQ(screen.drawing.PagesOnCard(), COUNT + 1) << "all are seen at once";
+    EXPECT_EQ(screen.drawing.TextureLayers(), COUNT + 1) << "all are seen at once";
     for (int page = 0; page < COUNT; ++page) EXPECT_EQ(show({page})[page > 0], Pages::ColorOf(page));
 }
 
