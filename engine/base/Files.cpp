@@ -70,7 +70,7 @@ Result<std::string> ReadFile(const std::filesystem::path& file) {
     return Failed("Cannot read", file, EFBIG);  // a device file can be endless, whatever its size says
 }
 
-bool IsThere(const std::filesystem::path& file) {
+bool FileExists(const std::filesystem::path& file) {
     struct stat about {};
     return ::lstat(file.c_str(), &about) == 0 || (errno != ENOENT && errno != ENOTDIR);
 }
@@ -98,7 +98,8 @@ Result<> MoveFile(const std::filesystem::path& from, const std::filesystem::path
 Result<> MoveToBackup(const std::filesystem::path& file) {
     std::filesystem::path aside = file;
     aside += ".aside";
-    for (int number = 2; IsThere(aside); ++number) aside = fmt::format("{}.aside{}", file.string(), number);
+    for (int number = 2; FileExists(aside); ++number)
+        aside = fmt::format("{}.aside{}", file.string(), number);
     return MoveFile(file, aside);
 }
 

@@ -77,9 +77,9 @@ void ConvertIfStoredOnce(const std::string& file) {
 
 bool MoveToBackupIfDamaged(const std::string& file) {
     const FolderLock lock(std::filesystem::path(file).parent_path());
-    if (!Engine::IsThere(file) || IsIntact(file)) return false;
+    if (!Engine::FileExists(file) || IsIntact(file)) return false;
     std::string backup = file + ".damaged";
-    for (int number = 2; Engine::IsThere(backup); ++number)
+    for (int number = 2; Engine::FileExists(backup); ++number)
         backup = file + ".damaged" + std::to_string(number);
     for (const char* part : {"-wal", "-shm", ""}) {
         std::error_code ignored;  // not every part exists

@@ -27,7 +27,7 @@ std::string ReadOrCreateKey(const std::filesystem::path& file) {
     const FolderLock lock(file.parent_path());
     auto key = Read(file);  // another program may have created it meanwhile
     if (key) return *key;
-    if (Engine::IsThere(file)) Require(Engine::MoveToBackup(file));
+    if (Engine::FileExists(file)) Require(Engine::MoveToBackup(file));
     Require(Engine::ReplaceFile(file, Engine::SecureRandomBytes(KEY_BYTES), Engine::FileAccess::OWNER_ONLY));
     key = Read(file);
     if (!key) throw std::runtime_error(key.Why());

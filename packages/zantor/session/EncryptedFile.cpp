@@ -51,7 +51,7 @@ void MoveToBackup(const std::filesystem::path& file) {
 }
 
 std::optional<Entries> Read(const std::filesystem::path& file) {
-    if (!Engine::IsThere(file)) return {};
+    if (!Engine::FileExists(file)) return {};
     try {
         const auto encrypted = Engine::ReadFile(file);
         if (auto entries = encrypted ? Open(*encrypted, KeyOf(file)) : std::nullopt) return entries;
