@@ -86,10 +86,10 @@ Asset<Sprite> LivePictures::Add(const Picture& picture, Vector2 size) {
     const Vector2 corner{static_cast<float>(block.column * CELL + EDGE),
                          static_cast<float>(block.row * CELL + EDGE)};
     constexpr float PAGE = SpriteAtlas::PAGE_SIZE;
-    sprite->copies.fill({_page,
-                         {corner / PAGE, (corner + pixels) / PAGE},
-                         {{0, 0}, sprite->size},
-                         pixels.x / sprite->size.x});
+    sprite->resolutions.fill({_page,
+                              {corner / PAGE, (corner + pixels) / PAGE},
+                              {{0, 0}, sprite->size},
+                              pixels.x / sprite->size.x});
     _allocation->Mark(block, true);
     _allocation->blocks.emplace(sprite.get(), std::move(block));
     return sprite;

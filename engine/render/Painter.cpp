@@ -33,10 +33,10 @@ float PixelsPerUnit(const View::Plane& plane) {
     return plane.perspective ? largest / std::max(plane.at.z, NEARLY_ZERO) : largest;
 }
 
-// Uses the small copy unless it would have to be enlarged visibly.
-const Sprite::Copy& CopyFor(const Sprite& sprite, float pixelsPerCanvasPixel) {
+// Uses the low resolution unless it would have to be enlarged visibly.
+const Sprite::Resolution& ResolutionFor(const Sprite& sprite, float pixelsPerCanvasPixel) {
     constexpr float TOLERANCE = 1.15f;
-    return sprite.copies[pixelsPerCanvasPixel <= sprite.copies[1].scale * TOLERANCE ? 1 : 0];
+    return sprite.resolutions[pixelsPerCanvasPixel <= sprite.resolutions[1].scale * TOLERANCE ? 1 : 0];
 }
 
 // Cuts a convex polygon along the four edges of a rectangle; each cut adds at most one corner.
@@ -135,12 +135,13 @@ void Painter::AddPart(const Sprite& sprite, Rect part, Rect area, const View::Pl
                       const Tone& tone) {
     if (tone.tint.a <= 0 || part.Size().x <= 0) return;
     const float unit = area.Size().x / part.Size().x;
-    const Sprite::Copy& copy = CopyFor(sprite, PixelsPerUnit(plane) * std::abs(unit));
-    const Rect seen = Intersect(part, copy.visible);
+    const Sprite::Resolution& texture = ResolutionFor(sprite, PixelsPerUnit(plane) * std::abs(unit));
+    const Rect seen = Intersect(part, texture.visible);
     if (IsEmpty(seen)) return;
-    const Rect below = Map(seen, copy.visible, copy.uv);
-    const Rect uv{{below.min.x, Upright(below.max, copy.uv).y}, {below.max.x, Upright(below.min, copy.uv).y}};
-    AddQuad(Map(seen, part, area), uv, copy.page, plane, tone);
+    const Rect below = Map(seen, texture.visible, texture.uv);
+    const Rect uv{{below.min.x, Upright(below.max, texture.uv).y},
+                  {below.max.x, Upright(below.min, texture.uv).y}};
+    AddQuad(Map(seen, part, area), uv, texture.page, plane, tone);
 }
 
 void Painter::DrawSprite(const Sprite& sprite, const Affine& world, float unit, const Paint& paint) {
@@ -180,22 +181,24 @@ void Painter::DrawPart(const Sprite& sprite, Rect area, std::span<const Vector2>
                        const Paint& paint) {
     const View::Plane plane = _view.PlaneOf(world);
     const Tone tone = ToneOf(paint);
-    const Sprite::Copy& copy = CopyFor(sprite, PixelsPerUnit(plane) * area.Size().x / sprite.size.x);
+    const Sprite::Resolution& texture =
+        ResolutionFor(sprite, PixelsPerUnit(plane) * area.Size().x / sprite.size.x);
     struct Corner {
         Vector2 at;
     };
     std::array<Corner, MAX_CORNERS> corners;
     std::size_t count = std::min(polygon.size(), MAX_CORNERS - 4);
     for (std::size_t i = 0; i < count; ++i) corners[i].at = polygon[i] * sprite.size;
-    count = Cut(corners, count, copy.visible, &Corner::at,
+    count = Cut(corners, count, texture.visible, &Corner::at,
                 [](Corner a, Corner b, float t) { return Corner{Lerp(a.at, b.at, t)}; });
     std::array<Point, MAX_CORNERS> points;
     for (std::size_t i = 0; i < count; ++i) {
         const Vector2 own = Map(corners[i].at, {{}, sprite.size}, area);
         if (!plane.Sees(own)) return;
-        points[i] = {plane.ToPixel(own), Upright(Map(corners[i].at, copy.visible, copy.uv), copy.uv)};
+        points[i] = {plane.ToPixel(own),
+                     Upright(Map(corners[i].at, texture.visible, texture.uv), texture.uv)};
     }
-    AddClipped({points.data(), count}, copy.page, tone);
+    AddClipped({points.data(), count}, texture.page, tone);
 }
 
 void Painter::DrawOutline(const Sprite& sprite, const Affine& world, float unit, const Effects& effects,
@@ -203,18 +206,18 @@ void Painter::DrawOutline(const Sprite& sprite, const Affine& world, float unit,
     const float seen = alpha * _opacity * effects.outlineAlpha * (1 - Clamp01(effects.fadeAmount));
     if (seen <= 0 || effects.outlineWidth <= 0) return;
     const View::Plane plane = _view.PlaneOf(world);
-    const Sprite::Copy& copy = CopyFor(sprite, PixelsPerUnit(plane) * unit);
+    const Sprite::Resolution& texture = ResolutionFor(sprite, PixelsPerUnit(plane) * unit);
     constexpr float WIDEST = 8;  // texels: the shader samples twice as far, and sprites are 20 apart
-    const float texels = std::min(effects.outlineWidth * copy.scale, WIDEST);
+    const float texels = std::min(effects.outlineWidth * texture.scale, WIDEST);
     const Vector2 margin{texels + 1, texels + 1};
-    const Vector2 own = margin / copy.scale * unit, page = margin / GlyphAtlas::PAGE_SIZE;
+    const Vector2 own = margin / texture.scale * unit, page = margin / GlyphAtlas::PAGE_SIZE;
     Tone tone;
     tone.tint = Premultiplied(effects.outlineColor.WithAlpha(effects.outlineColor.a * seen));
     tone.kind = Batch::OUTLINE;
     tone.amount = static_cast<std::uint8_t>(texels * 16);
-    const Vector2 corner = (copy.visible.min - sprite.pivot) * unit;
-    AddQuad({corner - own, corner + copy.visible.Size() * unit + own},
-            {copy.uv.min - page, copy.uv.max + page}, copy.page, plane, tone);
+    const Vector2 corner = (texture.visible.min - sprite.pivot) * unit;
+    AddQuad({corner - own, corner + texture.visible.Size() * unit + own},
+            {texture.uv.min - page, texture.uv.max + page}, texture.page, plane, tone);
 }
 
 void Painter::DrawRect(Rect area, Color color, const Affine& world) {
