@@ -226,7 +226,7 @@ void Painter::DrawRect(Rect area, Color color, const Affine& world) {
 }
 
 void Painter::DrawOval(Rect area, Color color, const Affine& world) {
-    const GlyphAtlas::Picture& disc = _glyphs.Disc();
+    const GlyphAtlas::Glyph& disc = _glyphs.Disc();
     AddQuad(area, disc.uv, disc.page, _view.PlaneOf(world), ToneOf({color}));
 }
 
@@ -265,15 +265,15 @@ void Painter::DrawText(const TextLayout& text, Vector2 upperLeft, const Affine& 
 
     const auto draw = [&](int line, const auto& toneOf) {
         for (const TextLayout::Glyph& glyph : text.Glyphs()) {
-            const GlyphAtlas::Picture* picture = _glyphs.Get(glyph.file, glyph.index, pixelSize, line);
-            if (!picture) continue;
-            const Vector2 corner = space.Place(glyph.at) + picture->corner * space.kept;
-            const Rect area{corner, corner + picture->size * space.kept};
+            const GlyphAtlas::Glyph* bitmap = _glyphs.Get(glyph.file, glyph.index, pixelSize, line);
+            if (!bitmap) continue;
+            const Vector2 corner = space.Place(glyph.at) + bitmap->corner * space.kept;
+            const Rect area{corner, corner + bitmap->size * space.kept};
             const Tone tone = toneOf(glyph);
             const Vector2 down{0, line > 0 ? style.shadow * space.step : 0};
             if (down.y > 0)
-                AddQuad({area.min - down, area.max - down}, picture->uv, picture->page, space.plane, tone);
-            AddQuad(area, picture->uv, picture->page, space.plane, tone);
+                AddQuad({area.min - down, area.max - down}, bitmap->uv, bitmap->page, space.plane, tone);
+            AddQuad(area, bitmap->uv, bitmap->page, space.plane, tone);
         }
     };
     if (style.outline > 0) {
@@ -287,9 +287,8 @@ void Painter::DrawText(const TextLayout& text, Vector2 upperLeft, const Affine& 
         return glyph.hasColor ? ToneOf({glyph.color.WithAlpha(glyph.color.a * paint.color.a), paint.effects})
                               : own;
     });
-    for (const TextLayout::Picture& picture : text.Pictures())
-        DrawSprite(*picture.sprite,
-                   {upperLeft + picture.area.min * unit, upperLeft + picture.area.max * unit}, world,
+    for (const TextLayout::Icon& icon : text.Icons())
+        DrawSprite(*icon.sprite, {upperLeft + icon.area.min * unit, upperLeft + icon.area.max * unit}, world,
                    {Color{1, 1, 1, paint.color.a}, paint.effects});
 }
 }  // namespace Engine

@@ -136,7 +136,7 @@ TEST(GlyphAtlas, DrawsEachGlyphOnce) {
             sheet.changedFrom = GlyphAtlas::PAGE_SIZE, sheet.changedTo = 0;
     };
     copied();
-    const GlyphAtlas::Picture letter = *atlas.Get(0, 36, 40, 0), line = *atlas.Get(0, 36, 40, 3);
+    const GlyphAtlas::Glyph letter = *atlas.Get(0, 36, 40, 0), line = *atlas.Get(0, 36, 40, 3);
     EXPECT_FALSE(letter.uv == line.uv);
     EXPECT_GT(atlas.Pages()[0].changedTo, 0);
     copied();
