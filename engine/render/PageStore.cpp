@@ -22,14 +22,14 @@ std::string PageStore::FileOf(std::size_t page) const {
 bool PageStore::LoadPages(const Batch& batch, bool waits) {
     ++_now;
     std::vector<bool> used(_pages.size());
-    used[0] = true;  // an empty picture also needs a texture with a layer
+    used[0] = true;  // an empty frame also needs a texture with a layer
     for (const Vertex& vertex : batch.Vertices()) used[vertex.page] = true;
     for (std::size_t page = 0; page < _pages.size(); ++page) {
         if (!used[page]) continue;
         _pages[page].seen = _now;
         if (_pages[page].state == State::UNLOADED && IsFile(page)) StartLoading(page);
     }
-    // Compile the shaders while the first pages are being read: both take most of the first picture's time.
+    // Compile the shaders while the first pages are being read: both take most of the first frame's time.
     if (!_graphics) _graphics = std::make_unique<Graphics>(LAYERS);
 
     bool isWhole = true;
@@ -89,7 +89,7 @@ void PageStore::CopyLetters(GlyphAtlas::Page& letters, int layer) {
     letters.changedTo = 0;
 }
 
-// Returns a free layer, or that of the least recently used page. If the picture needs more pages than there
+// Returns a free layer, or that of the least recently used page. If the frame needs more pages than there
 // are layers, adds one, which is slow and needs twice the memory for a moment.
 int PageStore::FreeLayer() {
     std::vector<bool> taken(static_cast<std::size_t>(_graphics->Layers()));

@@ -27,7 +27,7 @@ private:
     struct Page {
         State state = State::UNLOADED;
         int layer = -1;
-        long seen = 0;  // number of the last picture that used it
+        long seen = 0;  // number of the last frame that used it
         std::future<Picture> picture;
     };
     bool IsFile(std::size_t page) const { return page >= GlyphAtlas::PAGES && page + 1 < _pages.size(); }
@@ -41,6 +41,6 @@ private:
     GlyphAtlas& _letters;
     std::unique_ptr<Graphics> _graphics;
     std::vector<Page> _pages;
-    long _now = 0;  // number of the picture
+    long _now = 0;  // number of the frame
 };
 }  // namespace Engine
