@@ -40,7 +40,7 @@ void Drawing::CollectFrame() {
     }
 }
 
-Picture Drawing::Behind(Vector2 size) {
+Bitmap Drawing::Behind(Vector2 size) {
     _pages->LoadPages(_next.batch, false);
     _pages->GetGraphics().Draw(_next.batch, App().device.ScreenSize(), _next.background, size);
     const int width = static_cast<int>(size.x), height = static_cast<int>(size.y);
@@ -62,7 +62,7 @@ void Drawing::DrawItem(Painter& painter, const DrawOrder::Item& item) {
 bool Drawing::SaveScreenshot(const std::filesystem::path& path) {
     DrawFrame(true);
     const Vector2 size = App().device.ScreenSize();
-    Picture picture{static_cast<int>(size.x), static_cast<int>(size.y), {}};
+    Bitmap picture{static_cast<int>(size.x), static_cast<int>(size.y), {}};
     if (_pages && picture.width > 0) {
         picture.pixels = Graphics::ReadBack(picture.width, picture.height);
         if (WritePng(picture, path)) return true;

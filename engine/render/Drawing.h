@@ -20,7 +20,7 @@ public:
     int DrawCalls() const { return _pages ? _pages->GetGraphics().DrawCalls() : 0; }  // of the last frame
     // Returns what the present frame has drawn so far, scaled to a size. For drawables that show what is
     // behind them. This costs as much as drawing a frame, so do not call it in every frame.
-    Picture Behind(Vector2 size);
+    Bitmap Behind(Vector2 size);
     int TextureLayers() const { return _pages ? _pages->GetGraphics().Layers() : 0; }
 
 private:

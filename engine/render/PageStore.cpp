@@ -58,7 +58,7 @@ void PageStore::StartLoading(std::size_t page) {
 
 void PageStore::Upload(std::size_t page) {
     Page& taken = _pages[page];
-    const Picture picture = taken.picture.get();
+    const Bitmap picture = taken.picture.get();
     if (picture.width != SpriteAtlas::PAGE_SIZE || picture.height != SpriteAtlas::PAGE_SIZE) {
         taken.state = State::DAMAGED;
         return App().WriteLog(LogChannel::Error, FileOf(page) + " is damaged; its pictures are not drawn");

@@ -28,7 +28,7 @@ private:
         State state = State::UNLOADED;
         int layer = -1;
         long seen = 0;  // number of the last frame that used it
-        std::future<Picture> picture;
+        std::future<Bitmap> picture;
     };
     bool IsFile(std::size_t page) const { return page >= GlyphAtlas::PAGES && page + 1 < _pages.size(); }
     std::string FileOf(std::size_t page) const;

@@ -14,17 +14,17 @@ namespace {
 constexpr unsigned LARGE = 4096;  // pixels; larger JPEG files are scaled down while decoding
 constexpr int MAX_SCANS = 100;    // of a progressive JPEG, each a pass over the whole picture; usual are 10
 
-Picture Empty(unsigned width, unsigned height) {
-    Picture picture{static_cast<int>(width), static_cast<int>(height), {}};
-    picture.pixels.resize(static_cast<std::size_t>(width) * height);
-    return picture;
+Bitmap Empty(unsigned width, unsigned height) {
+    Bitmap bitmap{static_cast<int>(width), static_cast<int>(height), {}};
+    bitmap.pixels.resize(static_cast<std::size_t>(width) * height);
+    return bitmap;
 }
 
 bool IsTooLarge(unsigned width, unsigned height, std::size_t mostPixels) {
     return static_cast<std::size_t>(width) * height > mostPixels;
 }
 
-Picture DecodePng(std::string_view bytes, std::size_t mostPixels) {
+Bitmap DecodePng(std::string_view bytes, std::size_t mostPixels) {
     png_image png{};
     png.version = PNG_IMAGE_VERSION;
     if (!png_image_begin_read_from_memory(&png, bytes.data(), bytes.size())) return {};
@@ -33,9 +33,9 @@ Picture DecodePng(std::string_view bytes, std::size_t mostPixels) {
         return {};
     }
     png.format = PNG_FORMAT_RGBA;
-    Picture picture = Empty(png.width, png.height);
-    if (!png_image_finish_read(&png, nullptr, picture.pixels.data(), 0, nullptr)) return {};
-    return picture;
+    Bitmap bitmap = Empty(png.width, png.height);
+    if (!png_image_finish_read(&png, nullptr, bitmap.pixels.data(), 0, nullptr)) return {};
+    return bitmap;
 }
 
 // libjpeg reports errors by longjmp, so no object with a destructor may be created after setjmp.
@@ -77,12 +77,12 @@ struct JpegReader {
         return !IsTooLarge(file.output_width, file.output_height, mostPixels);
     }
     bool IsCmyk() const { return file.jpeg_color_space == JCS_CMYK || file.jpeg_color_space == JCS_YCCK; }
-    bool ReadInto(Picture& picture) {
+    bool ReadInto(Bitmap& bitmap) {
         if (setjmp(leave)) return false;
         jpeg_start_decompress(&file);
         while (file.output_scanline < file.output_height) {
             auto* row = reinterpret_cast<JSAMPROW>(
-                picture.pixels.data() + static_cast<std::size_t>(file.output_scanline) * file.output_width);
+                bitmap.pixels.data() + static_cast<std::size_t>(file.output_scanline) * file.output_width);
             jpeg_read_scanlines(&file, &row, 1);
         }
         return jpeg_finish_decompress(&file);
@@ -97,14 +97,14 @@ std::uint32_t RgbOfCmyk(std::uint32_t inks, bool isInverted) {
     return pixel;
 }
 
-Picture DecodeJpeg(std::string_view bytes, std::size_t mostPixels) {
+Bitmap DecodeJpeg(std::string_view bytes, std::size_t mostPixels) {
     JpegReader reader;
     if (!reader.Begin(bytes, mostPixels)) return {};
-    Picture picture = Empty(reader.file.output_width, reader.file.output_height);
-    if (!reader.ReadInto(picture)) return {};
+    Bitmap bitmap = Empty(reader.file.output_width, reader.file.output_height);
+    if (!reader.ReadInto(bitmap)) return {};
     if (reader.IsCmyk())
-        for (std::uint32_t& pixel : picture.pixels) pixel = RgbOfCmyk(pixel, reader.file.saw_Adobe_marker);
-    return picture;
+        for (std::uint32_t& pixel : bitmap.pixels) pixel = RgbOfCmyk(pixel, reader.file.saw_Adobe_marker);
+    return bitmap;
 }
 
 // The source pixels of a line that contribute to one pixel of the result, with their weights.
@@ -144,17 +144,17 @@ void Add(Light& sum, const Light& light, float weight) {
 }
 
 // Separable filter: first along the rows, then along the columns.
-Picture Blended(const Picture& picture, const Line& columns, const Line& rows) {
-    const std::size_t width = columns.size(), before = static_cast<std::size_t>(picture.width);
-    std::vector<Light> narrowed(width * static_cast<std::size_t>(picture.height));
-    for (std::size_t y = 0; y < static_cast<std::size_t>(picture.height); ++y)
+Bitmap Blended(const Bitmap& bitmap, const Line& columns, const Line& rows) {
+    const std::size_t width = columns.size(), before = static_cast<std::size_t>(bitmap.width);
+    std::vector<Light> narrowed(width * static_cast<std::size_t>(bitmap.height));
+    for (std::size_t y = 0; y < static_cast<std::size_t>(bitmap.height); ++y)
         for (std::size_t x = 0; x < width; ++x) {
             const std::uint32_t* from =
-                &picture.pixels[y * before + static_cast<std::size_t>(columns[x].first)];
+                &bitmap.pixels[y * before + static_cast<std::size_t>(columns[x].first)];
             for (const float weight : columns[x].weights)
                 Add(narrowed[y * width + x], LightOf(*from++), weight);
         }
-    Picture result = Empty(static_cast<unsigned>(width), static_cast<unsigned>(rows.size()));
+    Bitmap result = Empty(static_cast<unsigned>(width), static_cast<unsigned>(rows.size()));
     for (std::size_t y = 0; y < rows.size(); ++y)
         for (std::size_t x = 0; x < width; ++x) {
             Light sum{};
@@ -180,17 +180,17 @@ Line Spread(int pixels, float radius) {
 }
 }  // namespace
 
-Picture DecodePicture(std::string_view bytes, std::size_t mostPixels) {
+Bitmap DecodePicture(std::string_view bytes, std::size_t mostPixels) {
     return bytes.starts_with("\xFF\xD8") ? DecodeJpeg(bytes, mostPixels) : DecodePng(bytes, mostPixels);
 }
 
-Picture Scaled(const Picture& picture, int width, int height) {
-    if (picture.pixels.empty() || width <= 0 || height <= 0) return {};
-    return Blended(picture, Stretch(picture.width, width), Stretch(picture.height, height));
+Bitmap Scaled(const Bitmap& bitmap, int width, int height) {
+    if (bitmap.pixels.empty() || width <= 0 || height <= 0) return {};
+    return Blended(bitmap, Stretch(bitmap.width, width), Stretch(bitmap.height, height));
 }
 
-Picture Blurred(const Picture& picture, float radius) {
-    if (picture.pixels.empty()) return {};
-    return Blended(picture, Spread(picture.width, radius), Spread(picture.height, radius));
+Bitmap Blurred(const Bitmap& bitmap, float radius) {
+    if (bitmap.pixels.empty()) return {};
+    return Blended(bitmap, Spread(bitmap.width, radius), Spread(bitmap.height, radius));
 }
 }  // namespace Engine

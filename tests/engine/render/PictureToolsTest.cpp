@@ -21,14 +21,14 @@ TEST(PictureTools, DecodesCmykPictures) {
     const std::vector<std::uint8_t> plain{0, 127, 255, 0}, inverted{255, 128, 0, 255};
     for (const std::string& photo :
          {Photo(20, 10, plain, PhotoKind::PLAIN_PRINT), Photo(20, 10, inverted, PhotoKind::PRINT)}) {
-        const Picture picture = DecodePicture(photo);
+        const Bitmap picture = DecodePicture(photo);
         ASSERT_EQ(picture.width, 20);
         EXPECT_THAT(picture.pixels.back(), Near(255, 128, 0));
     }
 }
 
 TEST(PictureTools, ScalesDownLargePhotosAndRejectsOtherLargePictures) {
-    const Picture photo = DecodePicture(Photo(9000, 2000, {200, 0, 0}));
+    const Bitmap photo = DecodePicture(Photo(9000, 2000, {200, 0, 0}));
     EXPECT_EQ(photo.width, 2250);
     EXPECT_EQ(photo.height, 500);
     EXPECT_THAT(photo.pixels.back(), Near(200, 0, 0));
