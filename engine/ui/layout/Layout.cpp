@@ -4,12 +4,12 @@
 namespace Engine {
 ENGINE_COMPONENT(LayoutElement)
 
-Layout::Line Layout::Items() const {
-    Line items;
+boost::container::small_vector<Layout::Item, 16> Layout::Items() const {
+    boost::container::small_vector<Item, 16> items;
     for (const auto& child : Owner().Children()) {
+        if (!child->IsActiveSelf() || !child->transform.IsRect()) continue;
         const auto* element = child->Get<LayoutElement>();
-        if (child->IsActiveSelf() && child->transform.IsRect() && !(element && element->isIgnored))
-            items.push_back(&child->transform);
+        if (!element || !element->isIgnored) items.push_back({&child->transform, element});
     }
     return items;
 }
