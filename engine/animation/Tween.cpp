@@ -143,7 +143,7 @@ Tweening Launch(std::shared_ptr<Run> run, float seconds, Ease ease, SceneObject&
 
 Tweening ObjectTween::Start(TweenKind kind, TweenNumbers to, float seconds) const {
     if (!_object) return {};
-    return Launch(MakeTweenRun<ValueTween>(*_object, kind, to), seconds, Ease::OutQuad, *_object, _object,
+    return Launch(std::make_shared<ValueTween>(*_object, kind, to), seconds, Ease::OutQuad, *_object, _object,
                   ValuesOf(kind));
 }
 
@@ -153,19 +153,19 @@ Tweening ObjectTween::Effect(std::string_view name, float to, float seconds) con
     const auto effect =
         std::find_if(std::begin(EFFECTS), std::end(EFFECTS), [&](auto& e) { return e.name == name; });
     if (effect == std::end(EFFECTS)) throw std::logic_error("no effect " + std::string(name));
-    return Launch(MakeTweenRun<EffectTween>(*renderer, *effect, to), seconds, Ease::OutQuad, *_object,
+    return Launch(std::make_shared<EffectTween>(*renderer, *effect, to), seconds, Ease::OutQuad, *_object,
                   renderer, 1u << (effect - std::begin(EFFECTS)));
 }
 
 Tweening ObjectTween::PunchScale(Vector2 amount, float seconds, int vibrations, float elasticity) const {
     if (!_object) return {};
-    return Launch(MakeTweenRun<Punch>(*_object, amount, vibrations, elasticity), seconds, Ease::Linear,
+    return Launch(std::make_shared<Punch>(*_object, amount, vibrations, elasticity), seconds, Ease::Linear,
                   *_object, _object, ValuesOf(TweenKind::Scale));
 }
 
 Tweening ObjectTween::Jump(Vector3 to, float height, int hops, float seconds) const {
     if (!_object) return {};
-    return Launch(MakeTweenRun<Hops>(*_object, to, height, hops), seconds, Ease::Linear, *_object, _object,
-                  ValuesOf(TweenKind::Position));
+    return Launch(std::make_shared<Hops>(*_object, to, height, hops), seconds, Ease::Linear, *_object,
+                  _object, ValuesOf(TweenKind::Position));
 }
 }  // namespace Engine

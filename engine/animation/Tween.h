@@ -101,7 +101,7 @@ Tweening TweenProgress(Component& owner, float seconds, F set) {
         void Apply(float progress) override { callback(progress); }
         F callback;
     };
-    auto run = MakeTweenRun<Run>(std::move(set));
+    auto run = std::make_shared<Run>(std::move(set));
     run->timing.duration = seconds;
     App().Get<Tweens>().Start(run, owner.Owner());
     return Tweening(std::move(run));

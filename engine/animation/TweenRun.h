@@ -29,8 +29,6 @@ public:
     virtual void Call() = 0;
     void OnOwnerGone() override { isSilent = true; }
     bool isSilent = false;
-    static void* operator new(std::size_t size) { return AllocatePooled(size); }
-    static void operator delete(void* block, std::size_t size) { FreePooled(block, size); }
 };
 
 class TweenRun : public TaskResult<std::monostate>, public Activity {
@@ -81,9 +79,4 @@ private:
     std::vector<std::shared_ptr<TweenRun>> _running;
     std::vector<std::shared_ptr<TaskState>> _killed, _notifying;
 };
-
-template <class Run, class... Arguments>
-std::shared_ptr<Run> MakeTweenRun(Arguments&&... arguments) {
-    return std::allocate_shared<Run>(PoolAllocator<Run>(), std::forward<Arguments>(arguments)...);
-}
 }  // namespace Engine
