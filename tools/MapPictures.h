@@ -9,7 +9,7 @@
 
 class MapPictures {
 public:
-    using Picture = Engine::Picture;
+    using Bitmap = Engine::Bitmap;
 
     // Saves to "Screenshots/MiniMap" in the current folder. The page is hidden for the screenshot.
     static void ScreenShot(Engine::SceneObject& page, int level, int stage) {
@@ -24,8 +24,8 @@ public:
         opacity = before;
     }
 
-    static Picture ScaleTexture(const Picture& source, int targetWidth, int targetHeight) {
-        Picture scaled{targetWidth, targetHeight, {}};
+    static Bitmap ScaleTexture(const Bitmap& source, int targetWidth, int targetHeight) {
+        Bitmap scaled{targetWidth, targetHeight, {}};
         for (int y = 0; y < targetHeight; ++y)
             for (int x = 0; x < targetWidth; ++x) {
                 const float left = static_cast<float>(x * source.width) / static_cast<float>(targetWidth);
@@ -44,21 +44,21 @@ private:
     static constexpr int CUT = 545, CUT_LEFT = 48, CUT_BOTTOM = 295;  // pixels of the screen
     static constexpr int SIZE = 100;
 
-    static std::uint32_t PixelAt(const Picture& picture, int x, int y) {
+    static std::uint32_t PixelAt(const Bitmap& picture, int x, int y) {
         x = std::clamp(x, 0, picture.width - 1);
         y = std::clamp(y, 0, picture.height - 1);
         return picture.pixels[static_cast<std::size_t>(y * picture.width + x)];
     }
-    static std::uint32_t Mix(std::uint32_t from, std::uint32_t to, float part) {
+    static std::uint32_t Mix(std::uint32_t from, std::uint32_t to, float t) {
         std::uint32_t mixed = 0;
         for (int shift = 0; shift < 32; shift += 8) {
             const auto a = static_cast<float>(from >> shift & 255), b = static_cast<float>(to >> shift & 255);
-            mixed |= static_cast<std::uint32_t>(Engine::Lerp(a, b, part) + 0.5f) << shift;
+            mixed |= static_cast<std::uint32_t>(Engine::Lerp(a, b, t) + 0.5f) << shift;
         }
         return mixed;
     }
-    static Picture CutOut(const Picture& whole) {
-        Picture cut{CUT, CUT, {}};
+    static Bitmap CutOut(const Bitmap& whole) {
+        Bitmap cut{CUT, CUT, {}};
         const int top = whole.height - CUT_BOTTOM - CUT;
         for (int y = 0; y < CUT; ++y)
             for (int x = 0; x < CUT; ++x) cut.pixels.push_back(PixelAt(whole, CUT_LEFT + x, top + y));

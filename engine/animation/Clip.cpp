@@ -15,9 +15,9 @@ std::array<float, 4> ClipTrack::At(float time, float length, bool loops) const {
     const float begin = next == 0 ? from.time - length : from.time;
     const float end = next == keys.size() ? to.time + length : to.time;
     if (end <= begin) return from.values;
-    const float part = Eased(to.ease, (time - begin) / (end - begin));
+    const float progress = Eased(to.ease, (time - begin) / (end - begin));
     std::array<float, 4> now;
-    for (std::size_t i = 0; i < now.size(); ++i) now[i] = Lerp(from.values[i], to.values[i], part);
+    for (std::size_t i = 0; i < now.size(); ++i) now[i] = Lerp(from.values[i], to.values[i], progress);
     return now;
 }
 
@@ -26,7 +26,7 @@ void ClipEvent::CallOn(Component& component) const {
     for (const auto& [known, method] : _methods)
         if (known == type) return method ? method(component) : void();
     FieldReader reader(App().resources, "event " + name);
-    reader.place = reader.File();
+    reader.location = reader.File();
     _methods.emplace_back(type, nullptr);  // before bind(), so that an invalid argument throws only once
     auto method = type->bind(name, argument, reader);
     _methods.back().second = method;
@@ -134,10 +134,10 @@ Clip Clip::Read(const pugi::xml_node& node, FieldReader& reader) {
         else
             reader.Fail("a Clip has no " + std::string(name));
     }
-    const std::string place = reader.place + " (" + clip.name + ")";
+    const std::string location = reader.location + " (" + clip.name + ")";
     for (const auto& element : node.children()) {
         const std::string_view kind = element.name();
-        reader.place = place;
+        reader.location = location;
         if (kind == "Track")
             ReadTrack(element, clip, reader);
         else if (kind == "Event")

@@ -89,12 +89,12 @@ Rect Figure::ShadowArea() {
     return {center - half, center + half};
 }
 
-static void DrawPart(Painter& painter, const PiecePose& pose, const Affine& place, float unit,
+static void DrawPart(Painter& painter, const PiecePose& pose, const Affine& placement, float unit,
                      const Paint& paint) {
     if (pose.fill <= 0) return;
     const Vector2 corner = -pose.sprite->pivot * unit;
     const Vector2 part[] = {{0, 0}, {pose.fill, 0}, {pose.fill, 1}, {0, 1}};
-    painter.DrawPart(*pose.sprite, Rect{corner, corner + pose.sprite->size * unit}, part, place, paint);
+    painter.DrawPart(*pose.sprite, Rect{corner, corner + pose.sprite->size * unit}, part, placement, paint);
 }
 
 void Figure::Draw(Painter& painter) {

@@ -18,10 +18,10 @@ void FigureFollower::OnEnable() { App().Get<FigureFollowers>().followers.Add(*th
 void FigureFollower::OnDisable() { App().Get<FigureFollowers>().followers.Remove(*this); }
 
 void FigureFollower::Follow() {
-    const auto place = figure ? figure->FindPiece(piece) : std::nullopt;
-    if (!place) return;
+    const auto placement = figure ? figure->FindPiece(piece) : std::nullopt;
+    if (!placement) return;
     Transform& transform = GetTransform();
-    transform.SetPosition(place->at);
-    transform.SetRotation(Quaternion::LookRotation(Cross(place->x, place->y), place->y));
+    transform.SetPosition(placement->at);
+    transform.SetRotation(Quaternion::LookRotation(Cross(placement->x, placement->y), placement->y));
 }
 }  // namespace Engine

@@ -144,7 +144,7 @@ void FigurePlan::SortByParents(FieldReader& reader) {
 void FigurePlan::BindClips(FieldReader& reader) {
     for (const Clip& clip : motion->Clips()) {
         Bound& bound = _bound.emplace_back();
-        reader.place = reader.File() + " (" + clip.name + ")";
+        reader.location = reader.File() + " (" + clip.name + ")";
         for (const std::string& name : clip.pieces) {
             bound.pieces.push_back(PieceNumber(name));
             if (bound.pieces.back() < 0) reader.Fail("no piece " + name);
@@ -191,22 +191,22 @@ void FigurePlan::Apply(const ClipMoment& moment, Move* moves) const {
     }
 }
 
-void FigurePlan::Pose(const ClipMoment& before, const ClipMoment& now, float part, int skin,
+void FigurePlan::Pose(const ClipMoment& before, const ClipMoment& now, float weight, int skin,
                       std::vector<PiecePose>& poses) const {
     Move moves[MAX_PIECES], old[MAX_PIECES];
     Apply(now, moves);
-    if (part < 1) Apply(before, old);
+    if (weight < 1) Apply(before, old);
     poses.resize(pieces.size());
     for (const int number : _order) {
         const auto i = static_cast<std::size_t>(number);
         const Piece& piece = pieces[i];
         Move& move = moves[i];
-        if (part < 1) {
+        if (weight < 1) {
             const Move& from = old[i];
-            move.at = Lerp(from.at, move.at, part);
-            move.turn = from.turn + std::remainder(move.turn - from.turn, 360.0f) * part;
-            move.scale = Lerp(from.scale, move.scale, part);
-            move.color = Lerp(from.color, move.color, part);
+            move.at = Lerp(from.at, move.at, weight);
+            move.turn = from.turn + std::remainder(move.turn - from.turn, 360.0f) * weight;
+            move.scale = Lerp(from.scale, move.scale, weight);
+            move.color = Lerp(from.color, move.color, weight);
         }
         const float angle = (piece.turn + move.turn) * RADIANS;
         const float cosine = angle == 0 ? 1 : std::cos(angle), sine = angle == 0 ? 0 : std::sin(angle);

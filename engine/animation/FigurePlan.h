@@ -59,8 +59,8 @@ public:
     int SlotNumber(std::string_view name) const;
     int SkinNumber(std::string_view name) const;
 
-    // Blends two moments; `part` is the weight of the second. A moment without a clip is the default pose.
-    void Pose(const ClipMoment& before, const ClipMoment& now, float part, int skin,
+    // Blends two moments; `weight` is that of the second. A moment without a clip is the default pose.
+    void Pose(const ClipMoment& before, const ClipMoment& now, float weight, int skin,
               std::vector<PiecePose>& poses) const;
 
 private:

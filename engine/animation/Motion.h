@@ -46,8 +46,8 @@ private:
     std::vector<MotionState> _states;  // those in the file, then one for each other clip
 };
 
-// Calls read for the root element of an XML text, then for each of its children. Errors of the reader name
-// the element's line.
+// Calls `read` for the root element of an XML text, then for each of its children. If `read` fails, the error
+// message names the line of that element.
 void ReadElements(const std::string& xml, FieldReader& reader,
                   const std::function<void(const pugi::xml_node& element)>& read);
 }  // namespace Engine

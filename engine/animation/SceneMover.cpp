@@ -8,80 +8,80 @@ void SceneMover::Show(const ClipMoment& moment) {
     if (!moment.clip) return;
     if (moment.clip != _clip) Bind(*moment.clip);
     for (const ClipTrack& track : _clip->tracks)
-        Move(_parts[_bound[track.piece]], track.value, track.At(moment.time, _clip->length, moment.loops));
+        Move(_targets[_bound[track.piece]], track.value, track.At(moment.time, _clip->length, moment.loops));
 }
 
 void SceneMover::Bind(const Clip& clip) {
     Restore();
-    _clip = nullptr;  // stays unbound if PartOf throws
+    _clip = nullptr;  // stays unbound if IndexOf throws
     _bound.clear();
-    for (const std::string& name : clip.pieces) _bound.push_back(PartOf(name));
+    for (const std::string& name : clip.pieces) _bound.push_back(IndexOf(name));
     _looks.clear();
     FieldReader reader(App().resources, "clip " + clip.name);
-    reader.place = reader.File();
+    reader.location = reader.File();
     for (const std::string& look : clip.looks) _looks.push_back(ReadLook(look, reader));
     _clip = &clip;
 }
 
-std::size_t SceneMover::PartOf(const std::string& name) {
-    for (std::size_t i = 0; i < _parts.size(); ++i)
-        if (_parts[i].name == name) return i;
+std::size_t SceneMover::IndexOf(const std::string& name) {
+    for (std::size_t i = 0; i < _targets.size(); ++i)
+        if (_targets[i].name == name) return i;
     SceneObject* object = name == "." ? &_root : _root.Find(name);
     if (!object) throw std::logic_error("'" + _root.Name() + "' has no '" + name + "' to animate");
     const Transform& transform = object->transform;
-    Part part;
-    part.name = name;
-    part.object = object;
-    part.position = transform.IsRect() ? transform.AnchoredPosition3D() : transform.LocalPosition();
-    part.angles = transform.LocalEulerAngles();
-    part.scale = transform.LocalScale();
-    part.color = ColorOf(*object);
-    part.opacity = OpacityOf(*object);
-    part.fill = FillOf(*object);
-    part.sprite = SpriteOf(*object);
-    part.active = object->IsActiveSelf();
-    _parts.push_back(std::move(part));
-    return _parts.size() - 1;
+    Target target;
+    target.name = name;
+    target.object = object;
+    target.position = transform.IsRect() ? transform.AnchoredPosition3D() : transform.LocalPosition();
+    target.angles = transform.LocalEulerAngles();
+    target.scale = transform.LocalScale();
+    target.color = ColorOf(*object);
+    target.opacity = OpacityOf(*object);
+    target.fill = FillOf(*object);
+    target.sprite = SpriteOf(*object);
+    target.active = object->IsActiveSelf();
+    _targets.push_back(std::move(target));
+    return _targets.size() - 1;
 }
 
 void SceneMover::Restore() {
     constexpr std::array<float, 4> NONE{0, 0, 0, 0}, ALL{1, 1, 1, 1};
-    for (Part& part : _parts) {
-        const auto isMoved = [&part](int value) { return (part.moved & 1u << value) != 0; };
+    for (Target& target : _targets) {
+        const auto isMoved = [&target](int value) { return (target.moved & 1u << value) != 0; };
         for (int value = ClipTrack::AT; value <= ClipTrack::OPACITY; ++value)
             if (isMoved(value))
-                Move(part, static_cast<ClipTrack::Value>(value), value <= ClipTrack::TURN ? NONE : ALL);
-        if (SceneObject* object = part.object.Get()) {
-            if (isMoved(ClipTrack::FILL)) SetFillOf(*object, part.fill);
-            if (isMoved(ClipTrack::LOOK)) SetSpriteOf(*object, part.sprite);
-            if (isMoved(ClipTrack::ON)) object->SetActive(part.active);
+                Move(target, static_cast<ClipTrack::Value>(value), value <= ClipTrack::TURN ? NONE : ALL);
+        if (SceneObject* object = target.object.Get()) {
+            if (isMoved(ClipTrack::FILL)) SetFillOf(*object, target.fill);
+            if (isMoved(ClipTrack::LOOK)) SetSpriteOf(*object, target.sprite);
+            if (isMoved(ClipTrack::ON)) object->SetActive(target.active);
         }
-        part.moved = 0;
+        target.moved = 0;
     }
 }
 
-void SceneMover::Move(Part& part, ClipTrack::Value value, const std::array<float, 4>& now) {
-    SceneObject* object = part.object.Get();
+void SceneMover::Move(Target& target, ClipTrack::Value value, const std::array<float, 4>& now) {
+    SceneObject* object = target.object.Get();
     if (!object) return;
-    part.moved |= 1u << value;
+    target.moved |= 1u << value;
     Transform& transform = object->transform;
     switch (value) {
         case ClipTrack::AT: {
-            const Vector3 at = part.position + Vector3(now[0], now[1]);
+            const Vector3 at = target.position + Vector3(now[0], now[1]);
             transform.IsRect() ? transform.SetAnchoredPosition3D(at) : transform.SetLocalPosition(at);
             break;
         }
         case ClipTrack::TURN:
-            transform.SetLocalEulerAngles(part.angles + Vector3(0, 0, now[0]));
+            transform.SetLocalEulerAngles(target.angles + Vector3(0, 0, now[0]));
             break;
         case ClipTrack::SCALE:
-            transform.SetLocalScale(part.scale * Vector3(now[0], now[1], 1));
+            transform.SetLocalScale(target.scale * Vector3(now[0], now[1], 1));
             break;
         case ClipTrack::COLOR:
-            SetColorOf(*object, part.color * Color{now[0], now[1], now[2], now[3]});
+            SetColorOf(*object, target.color * Color{now[0], now[1], now[2], now[3]});
             break;
         case ClipTrack::OPACITY:
-            SetOpacityOf(*object, part.opacity * now[0]);
+            SetOpacityOf(*object, target.opacity * now[0]);
             break;
         case ClipTrack::FILL:
             SetFillOf(*object, now[0]);

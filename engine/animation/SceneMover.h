@@ -13,7 +13,7 @@ public:
     void Restore();
 
 private:
-    struct Part {
+    struct Target {
         std::string name;
         Ref<SceneObject> object;
         Vector3 position, angles, scale;
@@ -24,13 +24,13 @@ private:
         unsigned moved = 0;  // values that the clip animates; one bit for each ClipTrack::Value
     };
     void Bind(const Clip& clip);
-    std::size_t PartOf(const std::string& name);
-    void Move(Part& part, ClipTrack::Value value, const std::array<float, 4>& now);
+    std::size_t IndexOf(const std::string& name);
+    void Move(Target& target, ClipTrack::Value value, const std::array<float, 4>& now);
 
     SceneObject& _root;
-    std::vector<Part> _parts;
+    std::vector<Target> _targets;
     const Clip* _clip = nullptr;
-    std::vector<std::size_t> _bound;  // index in _parts for each of the clip's pieces
+    std::vector<std::size_t> _bound;  // index in _targets for each of the clip's pieces
     std::vector<Asset<Sprite>> _looks;
 };
 }  // namespace Engine

@@ -44,8 +44,8 @@ float FillOf(const SceneObject& object) {
     return image ? image->fillAmount : 1;
 }
 
-void SetFillOf(SceneObject& object, float part) {
-    if (auto* image = object.Get<Image>()) image->fillAmount = part;
+void SetFillOf(SceneObject& object, float fill) {
+    if (auto* image = object.Get<Image>()) image->fillAmount = fill;
 }
 
 float OpacityOf(const SceneObject& object) {

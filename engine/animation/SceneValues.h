@@ -11,7 +11,7 @@ void SetColorOf(SceneObject& object, Color color);
 Asset<Sprite> SpriteOf(const SceneObject& object);
 void SetSpriteOf(SceneObject& object, Asset<Sprite> sprite);
 float FillOf(const SceneObject& object);  // the visible part of a picture, 0 to 1
-void SetFillOf(SceneObject& object, float part);
+void SetFillOf(SceneObject& object, float fill);
 float OpacityOf(const SceneObject& object);  // of the whole subtree if the object has a group, else its own
 void SetOpacityOf(SceneObject& object, float opacity);
 }  // namespace Engine

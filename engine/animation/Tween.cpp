@@ -65,7 +65,7 @@ struct ValueTween final : TweenRun {
         from = ReadValue(kind, object);
         to = GoalOf(kind, from, to, isRelative);
     }
-    void Apply(float part) override { WriteValue(kind, object, Between(from, to, part)); }
+    void Apply(float progress) override { WriteValue(kind, object, Between(from, to, progress)); }
     SceneObject& object;
     TweenKind kind;
     TweenNumbers from{}, to;
@@ -87,10 +87,10 @@ struct EffectTween final : TweenRun {
         from = renderer.CurrentEffects().*effect.value;
         if (isRelative) to += from;
     }
-    void Apply(float part) override {
+    void Apply(float progress) override {
         EffectOverrides overrides;
         renderer.GetOverrides(overrides);
-        overrides.SetFloat(effect.name, part == 1 ? to : Lerp(from, to, part));
+        overrides.SetFloat(effect.name, progress == 1 ? to : Lerp(from, to, progress));
         renderer.SetOverrides(overrides);
     }
     Renderer& renderer;
@@ -103,10 +103,11 @@ struct Punch final : TweenRun {
     Punch(SceneObject& o, Vector2 a, int count, float e)
         : object(o), amount(a), vibrations(count), elasticity(e) {}
     void Begin() override { rest = object.transform.LocalScale().XY(); }
-    void Apply(float part) override {
-        const float swing = std::sin(PI * static_cast<float>(vibrations) * part) * (1 - part) * (1 - part);
-        object.transform.SetLocalScale(part == 1 ? rest
-                                                 : rest + amount * (swing < 0 ? swing * elasticity : swing));
+    void Apply(float progress) override {
+        const float swing =
+            std::sin(PI * static_cast<float>(vibrations) * progress) * (1 - progress) * (1 - progress);
+        object.transform.SetLocalScale(
+            progress == 1 ? rest : rest + amount * (swing < 0 ? swing * elasticity : swing));
     }
     void OnReplaced() override { Apply(1); }
     SceneObject& object;
@@ -118,9 +119,9 @@ struct Punch final : TweenRun {
 struct Hops final : TweenRun {
     Hops(SceneObject& o, Vector3 target, float h, int n) : object(o), to(target), height(h), count(n) {}
     void Begin() override { from = object.transform.Position(); }
-    void Apply(float part) override {
-        const float hop = part * static_cast<float>(count), done = hop - std::floor(hop);
-        Vector3 at = part == 1 ? to : Lerp(from, to, part);
+    void Apply(float progress) override {
+        const float hop = progress * static_cast<float>(count), done = hop - std::floor(hop);
+        Vector3 at = progress == 1 ? to : Lerp(from, to, progress);
         at.y += height * 4 * done * (1 - done);
         object.transform.SetPosition(at);
     }
@@ -142,7 +143,7 @@ Tweening Launch(std::shared_ptr<Run> run, float seconds, Ease ease, SceneObject&
 
 Tweening ObjectTween::Start(TweenKind kind, TweenNumbers to, float seconds) const {
     if (!_object) return {};
-    return Launch(MakeTweenRun<ValueTween>(*_object, kind, to), seconds, Ease::OutQuad, *_object, _object,
+    return Launch(std::make_shared<ValueTween>(*_object, kind, to), seconds, Ease::OutQuad, *_object, _object,
                   ValuesOf(kind));
 }
 
@@ -152,19 +153,19 @@ Tweening ObjectTween::Effect(std::string_view name, float to, float seconds) con
     const auto effect =
         std::find_if(std::begin(EFFECTS), std::end(EFFECTS), [&](auto& e) { return e.name == name; });
     if (effect == std::end(EFFECTS)) throw std::logic_error("no effect " + std::string(name));
-    return Launch(MakeTweenRun<EffectTween>(*renderer, *effect, to), seconds, Ease::OutQuad, *_object,
+    return Launch(std::make_shared<EffectTween>(*renderer, *effect, to), seconds, Ease::OutQuad, *_object,
                   renderer, 1u << (effect - std::begin(EFFECTS)));
 }
 
 Tweening ObjectTween::PunchScale(Vector2 amount, float seconds, int vibrations, float elasticity) const {
     if (!_object) return {};
-    return Launch(MakeTweenRun<Punch>(*_object, amount, vibrations, elasticity), seconds, Ease::Linear,
+    return Launch(std::make_shared<Punch>(*_object, amount, vibrations, elasticity), seconds, Ease::Linear,
                   *_object, _object, ValuesOf(TweenKind::Scale));
 }
 
 Tweening ObjectTween::Jump(Vector3 to, float height, int hops, float seconds) const {
     if (!_object) return {};
-    return Launch(MakeTweenRun<Hops>(*_object, to, height, hops), seconds, Ease::Linear, *_object, _object,
-                  ValuesOf(TweenKind::Position));
+    return Launch(std::make_shared<Hops>(*_object, to, height, hops), seconds, Ease::Linear, *_object,
+                  _object, ValuesOf(TweenKind::Position));
 }
 }  // namespace Engine

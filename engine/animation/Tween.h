@@ -95,13 +95,13 @@ ObjectTween Tween(const Ref<T>& component) {
 
 // Calls set with the progress: 0 at the start, 1 at the end. It never replaces another tween.
 template <class F>
-Tweening TweenPart(Component& owner, float seconds, F set) {
+Tweening TweenProgress(Component& owner, float seconds, F set) {
     struct Run final : TweenRun {
         explicit Run(F f) : callback(std::move(f)) {}
-        void Apply(float part) override { callback(part); }
+        void Apply(float progress) override { callback(progress); }
         F callback;
     };
-    auto run = MakeTweenRun<Run>(std::move(set));
+    auto run = std::make_shared<Run>(std::move(set));
     run->timing.duration = seconds;
     App().Get<Tweens>().Start(run, owner.Owner());
     return Tweening(std::move(run));
@@ -110,14 +110,14 @@ Tweening TweenPart(Component& owner, float seconds, F set) {
 // Calls set with numbers between from and to. Integers are rounded to the nearest.
 template <class V, class F>
 Tweening TweenNumber(Component& owner, V from, V to, float seconds, F set) {
-    return TweenPart(owner, seconds, [from, to, set = std::move(set)](float part) {
+    return TweenProgress(owner, seconds, [from, to, set = std::move(set)](float progress) {
         const double way = static_cast<double>(to) - static_cast<double>(from);
-        if (part == 1)
+        if (progress == 1)
             set(to);
         else if constexpr (std::is_integral_v<V>)
-            set(static_cast<V>(from + std::llrint(way * static_cast<double>(part))));
+            set(static_cast<V>(from + std::llrint(way * static_cast<double>(progress))));
         else
-            set(static_cast<V>(from + way * static_cast<double>(part)));
+            set(static_cast<V>(from + way * static_cast<double>(progress)));
     });
 }
 }  // namespace Engine

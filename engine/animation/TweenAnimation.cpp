@@ -49,7 +49,7 @@ void TweenAnimation::Launch(int direction) {
     _direction = direction;
     if (_running.IsRunning()) return _running.Resume();
     if (direction > 0 ? Timing().IsOverAt(_time - delay) : _time <= 0) return;
-    auto run = MakeTweenRun<Run>(*this);
+    auto run = std::make_shared<Run>(*this);
     run->SetClock(realTime ? Clock::Real : Clock::Game);
     App().Get<Tweens>().Start(run, Owner());
     _running = Tweening(std::move(run));

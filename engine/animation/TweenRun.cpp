@@ -12,10 +12,10 @@ bool TweenTiming::IsOverAt(double time) const { return time >= Length() - ROUNDI
 float TweenTiming::ProgressAt(double time) const {
     const bool over = IsOverAt(time);
     const double done = over ? std::max(loops, 1) : std::floor(time / duration + ROUNDING);
-    const float part = over ? 0 : static_cast<float>(std::max(0.0, time / duration - done));
-    if (loopKind == LoopKind::Incremental) return static_cast<float>(done) + Eased(ease, part);
-    if (loopKind == LoopKind::Yoyo && std::fmod(done, 2) != 0) return Eased(ease, 1 - part);
-    return over && loopKind == LoopKind::Restart ? 1 : Eased(ease, part);
+    const float progress = over ? 0 : static_cast<float>(std::max(0.0, time / duration - done));
+    if (loopKind == LoopKind::Incremental) return static_cast<float>(done) + Eased(ease, progress);
+    if (loopKind == LoopKind::Yoyo && std::fmod(done, 2) != 0) return Eased(ease, 1 - progress);
+    return over && loopKind == LoopKind::Restart ? 1 : Eased(ease, progress);
 }
 
 double TweenRun::Now() const { return clock == Clock::Game ? App().time.Game() : App().time.real; }

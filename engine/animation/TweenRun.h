@@ -29,8 +29,6 @@ public:
     virtual void Call() = 0;
     void OnOwnerGone() override { isSilent = true; }
     bool isSilent = false;
-    static void* operator new(std::size_t size) { return AllocatePooled(size); }
-    static void operator delete(void* block, std::size_t size) { FreePooled(block, size); }
 };
 
 class TweenRun : public TaskResult<std::monostate>, public Activity {
@@ -48,9 +46,9 @@ public:
     void OnOwnerGone() override { Kill(); }
 
 protected:
-    virtual void Begin() {}              // called when its delay is over
-    virtual void Apply(float part) = 0;  // part: TweenTiming::ProgressAt
-    virtual void OnReplaced() {}         // called before another tween of the same value replaces it
+    virtual void Begin() {}                  // called when its delay is over
+    virtual void Apply(float progress) = 0;  // see TweenTiming::ProgressAt
+    virtual void OnReplaced() {}             // called before another tween of the same value replaces it
 
     void Complete();
 
@@ -81,9 +79,4 @@ private:
     std::vector<std::shared_ptr<TweenRun>> _running;
     std::vector<std::shared_ptr<TaskState>> _killed, _notifying;
 };
-
-template <class Run, class... Arguments>
-std::shared_ptr<Run> MakeTweenRun(Arguments&&... arguments) {
-    return std::allocate_shared<Run>(PoolAllocator<Run>(), std::forward<Arguments>(arguments)...);
-}
 }  // namespace Engine

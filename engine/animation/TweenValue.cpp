@@ -114,10 +114,10 @@ TweenNumbers GoalOf(TweenKind kind, const TweenNumbers& from, const TweenNumbers
     return goal;
 }
 
-TweenNumbers Between(const TweenNumbers& from, const TweenNumbers& to, float part) {
-    if (part == 1) return to;
+TweenNumbers Between(const TweenNumbers& from, const TweenNumbers& to, float progress) {
+    if (progress == 1) return to;
     TweenNumbers now;
-    for (std::size_t i = 0; i < now.size(); ++i) now[i] = Lerp(from[i], to[i], part);
+    for (std::size_t i = 0; i < now.size(); ++i) now[i] = Lerp(from[i], to[i], progress);
     return now;
 }
 

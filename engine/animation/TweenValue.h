@@ -22,7 +22,7 @@ TweenNumbers ReadValue(TweenKind kind, SceneObject& object);
 void WriteValue(TweenKind kind, SceneObject& object, const TweenNumbers& numbers);
 // Final value of a tween to `wanted`. Angles below 360 degrees take the short way round unless relative.
 TweenNumbers GoalOf(TweenKind kind, const TweenNumbers& from, const TweenNumbers& wanted, bool isRelative);
-TweenNumbers Between(const TweenNumbers& from, const TweenNumbers& to, float part);
+TweenNumbers Between(const TweenNumbers& from, const TweenNumbers& to, float progress);
 
 // In templates: "1.2 1.2", "90" or "#FF5D47".
 struct TweenGoal {

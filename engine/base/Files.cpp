@@ -5,9 +5,7 @@
 #include <sys/stat.h>
 #include <unistd.h>
 #include <cerrno>
-#include <chrono>
 #include <cstring>
-#include <thread>
 
 namespace Engine {
 namespace {
@@ -21,7 +19,7 @@ Failure Failed(const char* what, const std::filesystem::path& file, int error = 
 class Descriptor {
 public:
     Descriptor(const std::filesystem::path& file, int flags, mode_t mode = 0)
-        : _number(Open(file.c_str(), flags | O_CLOEXEC, mode)) {}
+        : _number(::open(file.c_str(), flags | O_CLOEXEC, mode)) {}
     ~Descriptor() {
         if (_number >= 0) ::close(_number);
     }
@@ -29,17 +27,8 @@ public:
     Descriptor& operator=(const Descriptor&) = delete;
     explicit operator bool() const { return _number >= 0; }
     int operator*() const { return _number; }
-    static bool IsLimitReached() { return errno == EMFILE || errno == ENFILE; }
 
 private:
-    // If the process has reached its limit of open files, wait up to a second for one to be closed.
-    static int Open(const char* file, int flags, mode_t mode) {
-        for (int tries = 200;; --tries) {
-            const int number = ::open(file, flags, mode);
-            if (number >= 0 || !IsLimitReached() || tries == 0) return number;
-            std::this_thread::sleep_for(std::chrono::milliseconds(5));
-        }
-    }
     int _number;
 };
 
@@ -71,17 +60,17 @@ Result<std::string> ReadFile(const std::filesystem::path& file) {
     struct stat about {};
     if (::fstat(*in, &about) == 0 && about.st_size > MAX_SIZE) return Failed("Cannot read", file, EFBIG);
     content.reserve(static_cast<std::size_t>(about.st_size));
-    char part[64 * 1024];
+    char buffer[64 * 1024];
     while (content.size() <= static_cast<std::size_t>(MAX_SIZE)) {
-        const ssize_t length = ::read(*in, part, sizeof part);
+        const ssize_t length = ::read(*in, buffer, sizeof buffer);
         if (length == 0) return content;
-        if (length > 0) content.append(part, static_cast<std::size_t>(length));
+        if (length > 0) content.append(buffer, static_cast<std::size_t>(length));
         if (length < 0 && errno != EINTR) return Failed("Cannot read", file);
     }
     return Failed("Cannot read", file, EFBIG);  // a device file can be endless, whatever its size says
 }
 
-bool IsThere(const std::filesystem::path& file) {
+bool FileExists(const std::filesystem::path& file) {
     struct stat about {};
     return ::lstat(file.c_str(), &about) == 0 || (errno != ENOENT && errno != ENOTDIR);
 }
@@ -107,12 +96,10 @@ Result<> MoveFile(const std::filesystem::path& from, const std::filesystem::path
 }
 
 Result<> MoveToBackup(const std::filesystem::path& file) {
-    // If the process cannot open any file at all, this file may be undamaged: leave it in place.
-    if (const Descriptor any("/", O_RDONLY); !any && Descriptor::IsLimitReached())
-        return Failed("Cannot read", file);
     std::filesystem::path aside = file;
     aside += ".aside";
-    for (int number = 2; IsThere(aside); ++number) aside = fmt::format("{}.aside{}", file.string(), number);
+    for (int number = 2; FileExists(aside); ++number)
+        aside = fmt::format("{}.aside{}", file.string(), number);
     return MoveFile(file, aside);
 }
 

@@ -11,7 +11,7 @@ enum class FileAccess { ALL_USERS, OWNER_ONLY };
 
 // Fails also for files above 256 MB, which is larger than any file of the game.
 [[nodiscard]] Result<std::string> ReadFile(const std::filesystem::path& file);
-bool IsThere(const std::filesystem::path& file);  // true also for a file that cannot be read
+bool FileExists(const std::filesystem::path& file);  // true also for a file that cannot be read
 // Creates missing parent folders.
 [[nodiscard]] Result<> ReplaceFile(const std::filesystem::path& file, std::string_view content,
                                    FileAccess access = FileAccess::ALL_USERS);

@@ -10,10 +10,10 @@
 #include "engine/base/NumberSeparators.h"
 
 namespace Engine {
-static NumberSeparators shownSigns;
-void SetNumberSeparators(NumberSeparators signs) { shownSigns = signs; }
-InvariantNumbers::InvariantNumbers() : _shown(std::exchange(shownSigns, {})) {}
-InvariantNumbers::~InvariantNumbers() { shownSigns = _shown; }
+static NumberSeparators currentSeparators;
+void SetNumberSeparators(NumberSeparators separators) { currentSeparators = separators; }
+InvariantNumbers::InvariantNumbers() : _shown(std::exchange(currentSeparators, {})) {}
+InvariantNumbers::~InvariantNumbers() { currentSeparators = _shown; }
 }  // namespace Engine
 
 namespace Engine::Detail {
@@ -91,14 +91,14 @@ std::string Padded(std::string whole, std::size_t length) {
 }
 
 std::string LayOut(Decimal number, int wholeDigits, int leastDecimals, int mostDecimals, bool groups,
-                   NumberSeparators signs) {
+                   NumberSeparators separators) {
     number.Round(mostDecimals);
     std::string whole = Padded(number.Whole(), static_cast<std::size_t>(wholeDigits));
-    if (groups) whole = Grouped(std::move(whole), signs.group);
+    if (groups) whole = Grouped(std::move(whole), separators.group);
     std::string fraction = number.Fraction();
     if (static_cast<int>(fraction.size()) < leastDecimals)
         fraction.resize(static_cast<std::size_t>(leastDecimals), '0');
-    return (number.negative ? "-" : "") + whole + (fraction.empty() ? "" : signs.point + fraction);
+    return (number.negative ? "-" : "") + whole + (fraction.empty() ? "" : separators.point + fraction);
 }
 
 // Formats by a picture such as "#,0" or "0.##".
@@ -113,7 +113,7 @@ std::string FormatByPicture(const Decimal& number, std::string_view format) {
     };
     std::string text =
         LayOut(number, count(whole, "0"), count(fraction, "0"), std::min(count(fraction, "0#"), MAX_DECIMALS),
-               whole.find(',') != whole.npos, shownSigns);
+               whole.find(',') != whole.npos, currentSeparators);
     return fmt::format("{}{}{}", format.substr(0, begin), text, format.substr(end));
 }
 
@@ -134,8 +134,8 @@ std::string Write(const Decimal& number, std::string_view format) {
         const int length =
             std::min(format.size() > 1 ? ParseInt(format.substr(1)).ValueOr(0) : -1, MAX_DECIMALS);
         const int decimals = length < 0 ? 2 : length;
-        if (kind == 'N') return LayOut(number, 1, decimals, decimals, true, shownSigns);
-        if (kind == 'F') return LayOut(number, 1, decimals, decimals, false, shownSigns);
+        if (kind == 'N') return LayOut(number, 1, decimals, decimals, true, currentSeparators);
+        if (kind == 'F') return LayOut(number, 1, decimals, decimals, false, currentSeparators);
         if (kind == 'D') return LayOut(number, std::max(length, 1), 0, MAX_DECIMALS, false, {});
     }
     return format.find_first_of("0#") == std::string_view::npos ? Shortest(number)
@@ -162,13 +162,15 @@ std::string Fraction(T value, std::string_view format) {
 }
 
 // Returns the text of one placeholder, or nullopt if the braces hold none.
-std::optional<std::string> FillPlaceholder(std::string_view place, std::span<const FormatValue> values) {
-    const std::size_t colon = std::min(place.find(':'), place.size());
-    const std::string_view index = place.substr(0, colon);
+std::optional<std::string> FillPlaceholder(std::string_view placeholder,
+                                           std::span<const FormatValue> values) {
+    const std::size_t colon = std::min(placeholder.find(':'), placeholder.size());
+    const std::string_view index = placeholder.substr(0, colon);
     if (!IsDigits(index)) return {};
     const auto number = static_cast<std::size_t>(ParseInt(index).ValueOr(std::numeric_limits<int>::max()));
     if (number >= values.size()) return "";
-    return values[number].write(values[number].at, place.substr(std::min(colon + 1, place.size())));
+    return values[number].write(values[number].at,
+                                placeholder.substr(std::min(colon + 1, placeholder.size())));
 }
 }  // namespace
 

@@ -98,8 +98,8 @@ std::string Describe(const JsonError& fault) {
     return fmt::format("JSON value{}{} {}", fault.path.empty() ? "" : " ", fault.path, fault.why);
 }
 
-void FailAt(JsonError fault, std::string_view place) {
-    fault.path.insert(0, place);
+void FailAt(JsonError fault, std::string_view path) {
+    fault.path.insert(0, path);
     throw fault;
 }
 

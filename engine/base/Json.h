@@ -55,7 +55,7 @@ struct JsonError {
     std::string path;  // such as ".HeroList[2].Level"; completed from its end while the exception propagates
 };
 std::string Describe(const JsonError& fault);  // such as "JSON value .HeroList[2].Level is not a number"
-[[noreturn]] void FailAt(JsonError fault, std::string_view place);
+[[noreturn]] void FailAt(JsonError fault, std::string_view path);
 
 // Parses the text and calls read with its top value.
 Result<> ReadJson(std::string_view text, void (*read)(const JsonValue&, void*), void* into);
@@ -156,11 +156,11 @@ void WriteJson(std::string& out, const T& value) {
 
 // Reads a part of a record. Adds the part's place to the path of a fault inside it.
 template <class T>
-void ReadJsonPart(const JsonValue& from, T& value, std::string_view place) {
+void ReadJsonPart(const JsonValue& from, T& value, std::string_view path) {
     try {
         ReadJson(from, value);
     } catch (JsonError& fault) {
-        FailAt(std::move(fault), place);
+        FailAt(std::move(fault), path);
     }
 }
 

@@ -18,8 +18,8 @@ Vector3 Cross(Vector3 a, Vector3 b) {
 
 Quaternion Quaternion::AngleAxis(float degrees, Vector3 axis) {
     const float half = degrees * RADIANS / 2;
-    const Vector3 part = axis.Normalized() * std::sin(half);
-    return {part.x, part.y, part.z, std::cos(half)};
+    const Vector3 vector = axis.Normalized() * std::sin(half);
+    return {vector.x, vector.y, vector.z, std::cos(half)};
 }
 
 Quaternion Quaternion::Euler(Vector3 degrees) {
@@ -65,14 +65,14 @@ Quaternion Quaternion::FromTo(Vector3 from, Vector3 to) {
     return {axis.x / s, axis.y / s, axis.z / s, s / 2};
 }
 
-Quaternion Quaternion::Slerp(Quaternion a, Quaternion b, float part) {
-    part = Clamp01(part);
+Quaternion Quaternion::Slerp(Quaternion a, Quaternion b, float t) {
+    t = Clamp01(t);
     float cosine = a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w;
     if (cosine < 0) {
         b = {-b.x, -b.y, -b.z, -b.w};
         cosine = -cosine;
     }
-    float p = 1 - part, q = part;
+    float p = 1 - t, q = t;
     if (cosine < 0.9995f) {
         const float angle = std::acos(cosine), sine = std::sin(angle);
         p = std::sin(p * angle) / sine;
@@ -121,6 +121,6 @@ Affine Affine::Inverse() const {
 }
 
 Affine operator*(const Affine& a, const Affine& b) {
-    return {a.Turn(b.x), a.Turn(b.y), a.Turn(b.z), a.Apply(b.at)};
+    return {a.ApplyToDirection(b.x), a.ApplyToDirection(b.y), a.ApplyToDirection(b.z), a.Apply(b.at)};
 }
 }  // namespace Engine

@@ -11,7 +11,7 @@ constexpr float RADIANS = PI / 180;
 constexpr float NEARLY_ZERO = 1e-5f;  // a vector of this length or less has no direction
 
 inline float Clamp01(float value) { return std::clamp(value, 0.0f, 1.0f); }
-inline float Lerp(float from, float to, float part) { return from + (to - from) * part; }
+inline float Lerp(float from, float to, float t) { return from + (to - from) * t; }
 
 struct Vector2 {
     float x = 0, y = 0;
@@ -53,8 +53,8 @@ float Dot(Vector3 a, Vector3 b);
 Vector3 Cross(Vector3 a, Vector3 b);
 inline float Distance(Vector2 a, Vector2 b) { return (a - b).Length(); }
 inline float Distance(Vector3 a, Vector3 b) { return (a - b).Length(); }
-inline Vector2 Lerp(Vector2 a, Vector2 b, float part) { return a + (b - a) * part; }
-inline Vector3 Lerp(Vector3 a, Vector3 b, float part) { return a + (b - a) * part; }
+inline Vector2 Lerp(Vector2 a, Vector2 b, float t) { return a + (b - a) * t; }
+inline Vector3 Lerp(Vector3 a, Vector3 b, float t) { return a + (b - a) * t; }
 
 struct Quaternion {
     float x = 0, y = 0, z = 0, w = 1;
@@ -62,7 +62,7 @@ struct Quaternion {
     static Quaternion Euler(Vector3 degrees);                                 // turns about z, then x, then y
     static Quaternion LookRotation(Vector3 forward, Vector3 up = {0, 1, 0});  // identity if forward is zero
     static Quaternion FromTo(Vector3 from, Vector3 to);  // the shortest turn; straight back is 180 about z
-    static Quaternion Slerp(Quaternion a, Quaternion b, float part);
+    static Quaternion Slerp(Quaternion a, Quaternion b, float t);
     Quaternion Inverse() const { return {-x, -y, -z, w}; }
     Vector3 EulerAngles() const;                              // each 0 to 360
     friend Quaternion operator*(Quaternion a, Quaternion b);  // b first, then a
@@ -74,7 +74,7 @@ struct Quaternion {
 struct Affine {
     Vector3 x{1, 0, 0}, y{0, 1, 0}, z{0, 0, 1}, at;
     Vector3 Apply(Vector3 p) const { return x * p.x + y * p.y + z * p.z + at; }
-    Vector3 Turn(Vector3 p) const { return x * p.x + y * p.y + z * p.z; }
+    Vector3 ApplyToDirection(Vector3 p) const { return x * p.x + y * p.y + z * p.z; }
     static Affine Of(Vector3 position, Quaternion rotation, Vector3 scale);
     Affine Inverse() const;  // zeros instead of infinities if there is no inverse
     friend Affine operator*(const Affine& a, const Affine& b);  // b first, then a
@@ -97,8 +97,8 @@ struct Color {
     }
     friend constexpr bool operator==(Color, Color) = default;
 };
-inline Color Lerp(Color p, Color q, float part) {
-    return {Lerp(p.r, q.r, part), Lerp(p.g, q.g, part), Lerp(p.b, q.b, part), Lerp(p.a, q.a, part)};
+inline Color Lerp(Color p, Color q, float t) {
+    return {Lerp(p.r, q.r, t), Lerp(p.g, q.g, t), Lerp(p.b, q.b, t), Lerp(p.a, q.a, t)};
 }
 
 BOOST_DESCRIBE_STRUCT(Vector2, (), (x, y))

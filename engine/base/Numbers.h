@@ -49,7 +49,7 @@ Whole Round(double value) {
     return Truncate<Whole>(std::nearbyint(value));
 }
 
-// Saturates at the limits of the range.
+// Adds two numbers. A sum outside the range of the type becomes its smallest or largest value.
 inline std::int64_t AddSaturated(std::int64_t a, std::int64_t b) {
     std::int64_t sum = 0;
     if (!__builtin_add_overflow(a, b, &sum)) return sum;

@@ -18,22 +18,22 @@ public:
 
     // Returns the value of the key; adds a default value if the key is new.
     Value& operator[](const Key& key) {
-        const auto [place, added] = _places.try_emplace(key, _entries.size());
+        const auto [found, added] = _places.try_emplace(key, _entries.size());
         if (added) _entries.emplace_back(key, Value());
-        return _entries[place->second].second;
+        return _entries[found->second].second;
     }
     void Set(const Key& key, Value value) { (*this)[key] = std::move(value); }
     Value* Find(const Key& key) {
-        const auto place = _places.find(key);
-        return place == _places.end() ? nullptr : &_entries[place->second].second;
+        const auto found = _places.find(key);
+        return found == _places.end() ? nullptr : &_entries[found->second].second;
     }
     const Value* Find(const Key& key) const { return const_cast<OrderedMap*>(this)->Find(key); }
     bool Contains(const Key& key) const { return _places.contains(key); }
     bool Remove(const Key& key) {
-        const auto place = _places.find(key);
-        if (place == _places.end()) return false;
-        const std::size_t at = place->second;
-        _places.erase(place);
+        const auto found = _places.find(key);
+        if (found == _places.end()) return false;
+        const std::size_t at = found->second;
+        _places.erase(found);
         _entries.erase(_entries.begin() + static_cast<std::ptrdiff_t>(at));
         for (std::size_t i = at; i < _entries.size(); ++i) _places[_entries[i].first] = i;
         return true;

@@ -9,18 +9,18 @@ namespace Engine {
 namespace Detail {
 struct Salvage {
     std::string damage;  // describes the first part that could not be read
-    void Note(const JsonError& fault, const std::string& place) {
-        if (damage.empty()) damage = Describe({fault.why, place + fault.path});
+    void Note(const JsonError& fault, const std::string& path) {
+        if (damage.empty()) damage = Describe({fault.why, path + fault.path});
     }
 };
 
 template <class T>
-bool ReadWhole(const JsonValue& from, T& value, const std::string& place, Salvage& salvage) {
+bool ReadWhole(const JsonValue& from, T& value, const std::string& path, Salvage& salvage) {
     T fresh = value;
     try {
         ReadJson(from, fresh);
     } catch (const JsonError& fault) {
-        salvage.Note(fault, place);
+        salvage.Note(fault, path);
         return false;
     }
     value = std::move(fresh);
@@ -28,40 +28,40 @@ bool ReadWhole(const JsonValue& from, T& value, const std::string& place, Salvag
 }
 
 template <class List>
-void SalvageList(const JsonValue& from, List& list, const std::string& place, Salvage& salvage) {
+void SalvageList(const JsonValue& from, List& list, const std::string& path, Salvage& salvage) {
     const std::size_t length = from.ListLength();
-    const auto placeOf = [&place](std::size_t i) { return place + "[" + std::to_string(i) + "]"; };
+    const auto pathOf = [&path](std::size_t i) { return path + "[" + std::to_string(i) + "]"; };
     if constexpr (IsArray<List>::value) {
-        if (length != list.size()) salvage.Note({"has the wrong length", ""}, place);
+        if (length != list.size()) salvage.Note({"has the wrong length", ""}, path);
         for (std::size_t i = 0; i < std::min(length, list.size()); ++i)
-            ReadWhole(from.Item(i), list[i], placeOf(i), salvage);
+            ReadWhole(from.Item(i), list[i], pathOf(i), salvage);
     } else {
         list.clear();
         for (std::size_t i = 0; i < length; ++i) {
             typename List::value_type entry{};
-            if (ReadWhole(from.Item(i), entry, placeOf(i), salvage)) list.push_back(std::move(entry));
+            if (ReadWhole(from.Item(i), entry, pathOf(i), salvage)) list.push_back(std::move(entry));
         }
     }
 }
 
 template <class T>
-void SalvageJson(const JsonValue& from, T& value, const std::string& place, Salvage& salvage) {
+void SalvageJson(const JsonValue& from, T& value, const std::string& path, Salvage& salvage) {
     if constexpr (IsMadeFrom<T, std::vector>::value || IsArray<T>::value) {
-        SalvageList(from, value, place, salvage);
+        SalvageList(from, value, path, salvage);
     } else if constexpr (boost::describe::has_describe_members<T>::value && !std::is_same_v<T, DateTime>) {
         from.RequireObject();
         boost::mp11::mp_for_each<JsonFields<T>>([&](auto field) {
             const auto member = from.Member(field.name);
             if (!member) return;
-            const std::string fieldPlace = place + "." + field.name;
+            const std::string fieldPath = path + "." + field.name;
             try {
-                SalvageJson(*member, value.*field.pointer, fieldPlace, salvage);
+                SalvageJson(*member, value.*field.pointer, fieldPath, salvage);
             } catch (const JsonError& fault) {
-                salvage.Note(fault, fieldPlace);
+                salvage.Note(fault, fieldPath);
             }
         });
     } else {
-        ReadWhole(from, value, place, salvage);
+        ReadWhole(from, value, path, salvage);
     }
 }
 }  // namespace Detail

@@ -38,11 +38,11 @@ void SceneObject::SetParent(SceneObject& parent, bool keepWorldPlace, int index)
 
 std::unique_ptr<SceneObject> SceneObject::TakeFromParent() {
     auto& siblings = _parent->_children;
-    const auto place = static_cast<std::size_t>(SiblingIndex());
+    const auto index = static_cast<std::size_t>(SiblingIndex());
     // Close the gap with one memmove: moving hundreds of siblings singly costs more than the whole despawn.
-    std::unique_ptr<SceneObject>* const gap = siblings.data() + place;
+    std::unique_ptr<SceneObject>* const gap = siblings.data() + index;
     SceneObject* const self = gap->release();
-    std::memmove(static_cast<void*>(gap), gap + 1, (siblings.size() - place - 1) * sizeof *gap);
+    std::memmove(static_cast<void*>(gap), gap + 1, (siblings.size() - index - 1) * sizeof *gap);
     new (&siblings.back()) std::unique_ptr<SceneObject>();
     siblings.pop_back();
     _parent = nullptr;

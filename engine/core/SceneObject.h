@@ -126,30 +126,10 @@ private:
 
 const ComponentType& TypeOf(const std::type_info& type);
 
-// The component as a T, or null. The result of dynamic_cast is cached for each component type, because the
-// cast has to search all base classes.
-template <class T>
-T* As(Component& component) {
-    struct CachedCast {
-        const ComponentType* type = nullptr;
-        std::ptrdiff_t distance = 0;  // from the component to its T
-        bool isT = false;
-    };
-    static thread_local CachedCast cache[16];
-    const ComponentType* type = &component.Type();
-    CachedCast& cached = cache[reinterpret_cast<std::uintptr_t>(type) / 64 % std::size(cache)];
-    if (cached.type != type) {
-        T* found = dynamic_cast<T*>(&component);
-        cached = {type, reinterpret_cast<char*>(found) - reinterpret_cast<char*>(&component),
-                  found != nullptr};
-    }
-    return cached.isT ? reinterpret_cast<T*>(reinterpret_cast<char*>(&component) + cached.distance) : nullptr;
-}
-
 template <class T>
 T* SceneObject::Get() const {
     for (const auto& component : _components)
-        if (T* found = As<T>(*component)) return found;
+        if (T* found = dynamic_cast<T*>(component.get())) return found;
     return nullptr;
 }
 
@@ -187,7 +167,7 @@ std::vector<T*> SceneObject::GetAllBelow(bool evenInactive) const {
     std::vector<T*> all;
     Walk(*this, evenInactive, [&](const SceneObject& object) {
         for (const auto& component : object._components)
-            if (T* found = As<T>(*component)) all.push_back(found);
+            if (T* found = dynamic_cast<T*>(component.get())) all.push_back(found);
         return false;
     });
     return all;

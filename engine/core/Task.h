@@ -18,7 +18,6 @@
 #include <utility>
 #include <variant>
 #include <vector>
-#include "engine/core/Memory.h"
 
 namespace Engine {
 // Thrown by co_await if the wait is cancelled, or if the awaited task ended with its owner.
@@ -228,9 +227,6 @@ struct PromiseBase : Hook<ByOwner> {
     }
     template <class U>
     TaskWait<U> await_transform(const Task<U>& task);
-
-    static void* operator new(std::size_t size) { return AllocatePooled(size); }
-    static void operator delete(void* block, std::size_t size) { FreePooled(block, size); }
 };
 
 template <class First>
@@ -262,7 +258,7 @@ public:
             : PromiseBase(Detail::OwnerOf<std::remove_reference_t<First>>(first)) {}
         TaskResult<Detail::Value<T>>& Result() { return static_cast<TaskResult<Detail::Value<T>>&>(*state); }
         Task get_return_object() {
-            auto result = std::allocate_shared<TaskResult<Detail::Value<T>>>(PoolAllocator<char>());
+            auto result = std::make_shared<TaskResult<Detail::Value<T>>>();
             state = result;
             frame = std::coroutine_handle<promise_type>::from_promise(*this);
             return Task(std::move(result));
@@ -274,7 +270,7 @@ public:
     void Forget() const {}
     bool IsDone() const { return _result->status != TaskState::PENDING; }
     // Returns a cancellable wait for this task. Cancelling the token ends only the wait; the task continues.
-    Detail::TaskWait<T> Under(CancellationToken token) const {
+    Detail::TaskWait<T> WithCancellation(CancellationToken token) const {
         return Detail::TaskWait<T>(_result, std::move(token));
     }
 
@@ -321,8 +317,7 @@ public:
     Task<T> GetTask() const { return Task<T>(_result); }
 
 private:
-    std::shared_ptr<TaskResult<Detail::Value<T>>> _result =
-        std::allocate_shared<TaskResult<Detail::Value<T>>>(PoolAllocator<char>());
+    std::shared_ptr<TaskResult<Detail::Value<T>>> _result = std::make_shared<TaskResult<Detail::Value<T>>>();
 };
 
 namespace Detail {

@@ -36,8 +36,8 @@ std::filesystem::path PlayersDataFolder() {
 
 // Converts window coordinates to the game's pixels, which count from the lower left corner.
 Vector2 PixelAt(const GlWindow& window, int x, int y) {
-    const Vector2 place = Vector2{static_cast<float>(x), static_cast<float>(y)} * window.PixelsPerPoint();
-    return {place.x, window.Size().y - place.y};
+    const Vector2 position = Vector2{static_cast<float>(x), static_cast<float>(y)} * window.PixelsPerPoint();
+    return {position.x, window.Size().y - position.y};
 }
 
 DesktopSettings Completed(DesktopSettings settings) {
@@ -206,11 +206,11 @@ void DesktopDevice::OnFinger(TouchPhase phase, const SDL_Event& event) {
         if (finger == _fingers.end()) finger = _fingers.insert(finger, FREE);
         *finger = event.tfinger.fingerId;
     }
-    const Vector2 place = Vector2{event.tfinger.x, 1 - event.tfinger.y} * _window.Size();
+    const Vector2 position = Vector2{event.tfinger.x, 1 - event.tfinger.y} * _window.Size();
     _events.push_back({.kind = DeviceEvent::TOUCH,
                        .finger = FIRST_FINGER + static_cast<int>(finger - _fingers.begin()),
                        .phase = phase,
-                       .position = place});
+                       .position = position});
     if (phase == TouchPhase::Ended) *finger = FREE;
 }
 

@@ -9,9 +9,9 @@ void BoxCollider::SetSize(Vector2 value) {
     Reshape();
 }
 
-void BoxCollider::ComputeOutline(const Affine& place, Outline& outline) const {
+void BoxCollider::ComputeOutline(const Affine& world, Outline& outline) const {
     const Vector2 min = offset - size / 2, max = offset + size / 2;
     const Vector2 corners[] = {min, {max.x, min.y}, max, {min.x, max.y}};
-    outline.SetCorners(place, corners);
+    outline.SetCorners(world, corners);
 }
 }  // namespace Engine

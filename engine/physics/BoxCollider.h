@@ -8,7 +8,7 @@ public:
     void SetSize(Vector2 value);
 
 private:
-    void ComputeOutline(const Affine& place, Outline& outline) const override;
+    void ComputeOutline(const Affine& world, Outline& outline) const override;
     Vector2 size{1, 1}, offset;
 
     BOOST_DESCRIBE_CLASS(BoxCollider, (Collider), (), (), (size, offset))

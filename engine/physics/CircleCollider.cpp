@@ -10,8 +10,8 @@ void CircleCollider::SetRadius(float value) {
 }
 
 // It remains a circle if the scale is not uniform: the larger factor is used.
-void CircleCollider::ComputeOutline(const Affine& place, Outline& outline) const {
-    outline.center = place.Apply(offset).XY();
-    outline.radius = radius * std::sqrt(std::max(place.x.LengthSquared(), place.y.LengthSquared()));
+void CircleCollider::ComputeOutline(const Affine& world, Outline& outline) const {
+    outline.center = world.Apply(offset).XY();
+    outline.radius = radius * std::sqrt(std::max(world.x.LengthSquared(), world.y.LengthSquared()));
 }
 }  // namespace Engine

@@ -8,7 +8,7 @@ public:
     void SetRadius(float value);
 
 private:
-    void ComputeOutline(const Affine& place, Outline& outline) const override;
+    void ComputeOutline(const Affine& world, Outline& outline) const override;
     float radius = 0.5f;
     Vector2 offset;
 

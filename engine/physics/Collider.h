@@ -21,7 +21,7 @@ public:
     void OnDisable() override;
 
 protected:
-    virtual void ComputeOutline(const Affine& place, Outline& outline) const = 0;
+    virtual void ComputeOutline(const Affine& world, Outline& outline) const = 0;
     void Reshape();  // call when its size or shape has changed
 
 private:

@@ -15,18 +15,18 @@ unsigned CollisionLayers::NumberOf(const std::string& layer) {
     return number;
 }
 
-unsigned CollisionLayers::Close(const std::string& layer) {
+unsigned CollisionLayers::RestrictToPairs(const std::string& layer) {
     const unsigned number = NumberOf(layer);
     const std::uint64_t bit = std::uint64_t(1) << number;
-    if (_closed & bit) return number;
-    _closed |= bit;
+    if (_restricted & bit) return number;
+    _restricted |= bit;
     _partners[number] = 0;
     for (std::uint64_t& partners : _partners) partners &= ~bit;
     return number;
 }
 
 void CollisionLayers::AllowContact(const std::string& layer, const std::string& other) {
-    const unsigned a = Close(layer), b = Close(other);
+    const unsigned a = RestrictToPairs(layer), b = RestrictToPairs(other);
     _partners[a] |= std::uint64_t(1) << b;
     _partners[b] |= std::uint64_t(1) << a;
 }

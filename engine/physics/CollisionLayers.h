@@ -14,11 +14,11 @@ public:
     bool CanTouch(unsigned layer, unsigned other) const { return _partners[layer] >> other & 1; }
 
 private:
-    unsigned Close(const std::string& layer);
+    unsigned RestrictToPairs(const std::string& layer);
 
     std::vector<std::string> _names;
     std::array<std::uint64_t, 64> _partners;  // one bit for each layer
-    std::uint64_t _closed = 0;                // bits of the layers that are named in a pair
+    std::uint64_t _restricted = 0;            // bits of the layers that are named in a pair
 };
 
 // Sets a scene's pairs: <CollisionPairs pairs="Monster Monster | Monster Hero | Drop PickUp"/>

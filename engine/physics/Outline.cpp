@@ -42,8 +42,8 @@ bool SegmentsCross(Vector2 a, Vector2 b, Vector2 c, Vector2 d) {
 float DistanceSquared(Vector2 point, Vector2 from, Vector2 to) {
     const Vector2 side = to - from;
     const float length = side.LengthSquared();
-    const float part = length > 0 ? Clamp01(Dot(point - from, side) / length) : 0;
-    return (from + side * part - point).LengthSquared();
+    const float t = length > 0 ? Clamp01(Dot(point - from, side) / length) : 0;
+    return (from + side * t - point).LengthSquared();
 }
 
 bool CircleMeets(const Outline& circle, const Corners& corners) {
@@ -60,11 +60,11 @@ bool PolygonsMeet(const Corners& a, const Corners& b) {
 }
 }  // namespace
 
-void Outline::SetCorners(const Affine& place, std::span<const Vector2> local) {
+void Outline::SetCorners(const Affine& world, std::span<const Vector2> local) {
     corners.clear();
     Rect around{{INFINITY, INFINITY}, {-INFINITY, -INFINITY}};
     for (const Vector2 each : local) {
-        const Vector2 corner = corners.emplace_back(place.Apply(each).XY());
+        const Vector2 corner = corners.emplace_back(world.Apply(each).XY());
         around.min = {std::min(around.min.x, corner.x), std::min(around.min.y, corner.y)};
         around.max = {std::max(around.max.x, corner.x), std::max(around.max.y, corner.y)};
     }

@@ -10,7 +10,7 @@ struct Outline {
     float radius = 0;
     std::vector<Vector2> corners;  // empty: a circle
 
-    void SetCorners(const Affine& place, std::span<const Vector2> local);
+    void SetCorners(const Affine& world, std::span<const Vector2> local);
 };
 
 // Returns true if the two areas have at least one point in common.

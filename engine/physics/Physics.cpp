@@ -26,28 +26,10 @@ Physics::Physics()
     : Module(PHYSICS),
       _filter(std::make_unique<Filter>(_contacts)),
       _world(std::make_unique<b2World>(b2Vec2(0, 0))) {
-    ReserveMemory();
     _world->SetContactFilter(_filter.get());
 }
 
 Physics::~Physics() = default;
-
-// Box2D reuses the memory of ended contacts. Creating many overlapping bodies once at the start avoids
-// allocations during a fight.
-void Physics::ReserveMemory() {
-    constexpr int BODIES = 64;
-    b2Body* heap[BODIES];
-    const b2BodyDef definition = [] {
-        b2BodyDef dynamic;
-        dynamic.type = b2_dynamicBody;
-        return dynamic;
-    }();
-    b2CircleShape circle;
-    circle.m_radius = 1;
-    for (b2Body*& body : heap) (body = _world->CreateBody(&definition))->CreateFixture(&circle, 0);
-    _world->Step(0, 1, 1);
-    for (b2Body* body : heap) _world->DestroyBody(body);
-}
 
 void Physics::OnSimulate() {
     const auto seconds = static_cast<float>(App().time.step);

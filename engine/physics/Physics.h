@@ -28,7 +28,6 @@ private:
     friend RigidBody;
     class Filter;
     b2World& World() { return *_world; }
-    void ReserveMemory();
 
     ContactFinder _contacts{layers};
     std::vector<RigidBody*> _bodies;  // enabled ones

@@ -4,7 +4,7 @@
 namespace Engine {
 ENGINE_COMPONENT(PolygonCollider)
 
-void PolygonCollider::ComputeOutline(const Affine& place, Outline& outline) const {
-    outline.SetCorners(place, corners);
+void PolygonCollider::ComputeOutline(const Affine& world, Outline& outline) const {
+    outline.SetCorners(world, corners);
 }
 }  // namespace Engine

@@ -78,12 +78,12 @@ void RigidBody::SetFrozen(bool frozen) {
 void RigidBody::BeforeSimulation(float seconds) {
     const Transform& transform = GetTransform();
     if (transform.Version() != _version) {
-        const Vector2 place = transform.Position().XY();
-        if (place != _place || !_version) {
-            _body->SetTransform(ToBox(place), 0);
+        const Vector2 position = transform.Position().XY();
+        if (position != _position || !_version) {
+            _body->SetTransform(ToBox(position), 0);
             _body->SetAwake(true);
         }
-        _place = place;
+        _position = position;
         _version = transform.Version();
     }
     if (!_target) return;
@@ -97,7 +97,7 @@ void RigidBody::AfterSimulation() {
     if (!_body->IsAwake()) return;
     Transform& transform = GetTransform();
     transform.SetPosition({FromBox(_body->GetPosition()), transform.Position().z});
-    _place = transform.Position().XY();
+    _position = transform.Position().XY();
     _version = transform.Version();
 }
 
@@ -119,9 +119,9 @@ static float Area(const b2Vec2* corners, std::size_t count) {
 
 void RigidBody::UpdateShape(Collider& solid) {
     const Outline& outline = solid._outline;
-    const b2Vec2 place = _body->GetPosition();
+    const b2Vec2 position = _body->GetPosition();
     b2CircleShape circle;
-    circle.m_p = ToBox(outline.center) - place;
+    circle.m_p = ToBox(outline.center) - position;
     circle.m_radius = outline.radius;
     if (outline.corners.empty() && solid._fixture && IsSameCircle(*solid._fixture, circle)) return;
     if (solid._fixture) Release(solid);
@@ -130,7 +130,7 @@ void RigidBody::UpdateShape(Collider& solid) {
     b2PolygonShape polygon;
     const auto count = std::min<std::size_t>(outline.corners.size(), b2_maxPolygonVertices);
     b2Vec2 corners[b2_maxPolygonVertices];
-    for (std::size_t i = 0; i < count; ++i) corners[i] = ToBox(outline.corners[i]) - place;
+    for (std::size_t i = 0; i < count; ++i) corners[i] = ToBox(outline.corners[i]) - position;
     if (Area(corners, count) < b2_linearSlop * b2_linearSlop) return;  // Box2D rejects polygons without area
     polygon.Set(corners, static_cast<int32>(count));
     Attach(solid, polygon);

@@ -44,7 +44,7 @@ private:
     float mass = 1;
 
     b2Body* _body = nullptr;  // owned by the physics world
-    Vector2 _place;           // the transform's position when last synchronised with the body
+    Vector2 _position;        // the transform's position when last synchronised with the body
     unsigned _version = 0;    // the transform's version at that time
     std::optional<Vector2> _target;
     Vector2 _savedVelocity;  // restored after MovePosition

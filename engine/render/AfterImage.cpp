@@ -15,9 +15,9 @@ Renderer* AfterImage::Target() const {
 
 void AfterImage::OnStep() {
     const double now = App().time.Game();
-    while (!_places.empty() && now - _places.front().time >= lifetime) _places.pop_front();
-    if (!trails || (!_places.empty() && now - _places.back().time < interval)) return;
-    if (const Renderer* renderer = Target()) _places.push_back({renderer->GetTransform().Position(), now});
+    while (!_trail.empty() && now - _trail.front().time >= lifetime) _trail.pop_front();
+    if (!trails || (!_trail.empty() && now - _trail.back().time < interval)) return;
+    if (const Renderer* renderer = Target()) _trail.push_back({renderer->GetTransform().Position(), now});
 }
 
 // Draws the target's present pose at its former positions, by moving the camera instead of the target.
@@ -34,9 +34,9 @@ void AfterImage::Draw(Painter& painter) {
     filled.SetFloat("_OutlineAlpha", outlineAlpha);
     renderer->SetOverrides(filled);
     const Vector3 here = renderer->GetTransform().Position();
-    for (const Place& place : _places) {
-        const auto age = static_cast<float>(App().time.Game() - place.time);
-        painter.SetView(view.Moved(here - place.at));
+    for (const Moment& moment : _trail) {
+        const auto age = static_cast<float>(App().time.Game() - moment.time);
+        painter.SetView(view.Moved(here - moment.at));
         painter.SetOpacity(before * opacity * Clamp01(1 - age / lifetime));
         renderer->Draw(painter);
     }

@@ -15,18 +15,18 @@ public:
     bool IsTrailing() const { return trails; }
 
     void OnStep() override;
-    void OnDisable() override { _places.clear(); }
+    void OnDisable() override { _trail.clear(); }
     void Draw(Painter& painter) override;
 
 private:
-    struct Place {
+    struct Moment {
         Vector3 at;
         double time;
     };
     Renderer* Target() const;
 
     bool trails = false;
-    std::deque<Place> _places;
+    std::deque<Moment> _trail;
 
     BOOST_DESCRIBE_CLASS(AfterImage, (Renderer), (target, interval, lifetime, opacity), (), (trails))
 };

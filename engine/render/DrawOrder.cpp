@@ -8,7 +8,7 @@ static bool IsBehind(const DrawOrder::Item& a, const DrawOrder::Item& b) {
     if (a.layer != b.layer) return a.layer < b.layer;
     if (a.order != b.order) return a.order < b.order;
     if (a.height != b.height) return a.height > b.height;
-    return a.turn < b.turn;
+    return a.sequence < b.sequence;
 }
 
 DrawOrder::Role DrawOrder::RoleOf(const Component& component) {
@@ -46,7 +46,7 @@ void DrawOrder::Walk(const SceneObject& object, int state) {
     for (const auto& component : object.Components())
         if (component->IsOn()) Add(*component, RoleOf(*component), state);
     for (const auto& child : object.Children()) Walk(*child, state);
-    if (group) Close(first, {nullptr, 0, group->layer, group->order, object.transform.Position().y, 0});
+    if (group) SortGroup(first, {nullptr, 0, group->layer, group->order, object.transform.Position().y, 0});
 }
 
 void DrawOrder::Add(Component& component, Role role, int state) {
@@ -64,12 +64,12 @@ void DrawOrder::Add(Component& component, Role role, int state) {
     items.push_back(item);
 }
 
-void DrawOrder::Close(std::size_t first, const Item& place) {
+void DrawOrder::SortGroup(std::size_t first, const Item& group) {
     auto& items = _items[WORLD];
     std::sort(items.begin() + static_cast<long>(first), items.end(), IsBehind);
     for (std::size_t i = first; i < items.size(); ++i) {
         Item& item = items[i];
-        item = {item.drawable, item.state, place.layer, place.order, place.height, static_cast<int>(i)};
+        item = {item.drawable, item.state, group.layer, group.order, group.height, static_cast<int>(i)};
     }
 }
 }  // namespace Engine

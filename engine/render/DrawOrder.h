@@ -16,15 +16,15 @@ public:
         int state;         // index of its DrawState
         int layer, order;  // on canvases the order is the canvas's
         float height;      // in the world: y of the object or of its group
-        int turn;          // index in document order
+        int sequence;      // in document order
     };
 
-    enum Part { WORLD, CANVASES };
+    enum Space { WORLD, CANVASES };
     // Collects the drawables and cameras of all scenes. The result is valid until an object changes.
     void Collect();
     const std::vector<Item>& World() const { return _items[WORLD]; }  // the foremost last
     const std::vector<Item>& Canvases() const { return _items[CANVASES]; }
-    const std::vector<Item>& Collect(Part part) { return Collect(), _items[part]; }
+    const std::vector<Item>& Collect(Space space) { return Collect(), _items[space]; }
     const DrawState& StateOf(const Item& item) const { return _states[static_cast<std::size_t>(item.state)]; }
     const std::vector<Camera*>& Cameras() const { return _cameras; }  // lowest depth first
 
@@ -33,11 +33,12 @@ private:
     Role RoleOf(const Component& component);
     void Walk(const SceneObject& object, int state);
     void Add(Component& component, Role role, int state);
-    // Sorts the items of a SortingGroup, then gives them all the group's place in the order.
-    void Close(std::size_t first, const Item& place);
+    // Sorts the items from `first` on, which belong to one SortingGroup, among themselves. Then gives them all
+    // the layer, order and height of the group, so that nothing else is drawn between them.
+    void SortGroup(std::size_t first, const Item& group);
 
     std::unordered_map<const ComponentType*, Role> _roles;  // cached for each type
-    std::array<std::vector<Item>, 2> _items;                // by Part
+    std::array<std::vector<Item>, 2> _items;                // by Space
     std::vector<DrawState> _states;
     std::vector<Camera*> _cameras;
 };

@@ -3,10 +3,10 @@
 #include "engine/render/Painter.h"
 
 namespace Engine {
-// While a page that the new picture needs is still loading, the previous picture is shown again. The first
-// picture and screenshots wait for their pages instead.
-void Drawing::DrawPicture(bool isScreenshot) {
-    constexpr double MAX_WAIT = 0.5;  // seconds; then the picture is shown without the missing pages
+// While a page that the new frame needs is still loading, the previous frame is shown again. The first frame and
+// screenshots wait for their pages instead.
+void Drawing::DrawFrame(bool isScreenshot) {
+    constexpr double MAX_WAIT = 0.5;  // seconds; then the frame is shown without the missing pages
     const Vector2 pixels = App().device.ScreenSize();
     if (pixels.x < 1 || pixels.y < 1) return;
     const bool isFirst = !_pages;
@@ -14,14 +14,14 @@ void Drawing::DrawPicture(bool isScreenshot) {
         _glyphs = std::make_unique<GlyphAtlas>();
         _pages = std::make_unique<PageStore>(*_glyphs);
     }
-    CollectPicture();
+    CollectFrame();
     const bool isWhole = _pages->LoadPages(_next.batch, isFirst || isScreenshot);
     if (isWhole) _lastCompleteAt = App().time.real;
     if (isWhole || App().time.real - _lastCompleteAt > MAX_WAIT) std::swap(_next, _shown);
-    _pages->Card().Draw(_shown.batch, pixels, _shown.background, pixels);
+    _pages->GetGraphics().Draw(_shown.batch, pixels, _shown.background, pixels);
 }
 
-void Drawing::CollectPicture() {
+void Drawing::CollectFrame() {
     _glyphs->BeginFrame();
     _next.batch.Clear();
     _order.Collect();
@@ -40,9 +40,9 @@ void Drawing::CollectPicture() {
     }
 }
 
-Picture Drawing::Behind(Vector2 size) {
+Bitmap Drawing::Behind(Vector2 size) {
     _pages->LoadPages(_next.batch, false);
-    _pages->Card().Draw(_next.batch, App().device.ScreenSize(), _next.background, size);
+    _pages->GetGraphics().Draw(_next.batch, App().device.ScreenSize(), _next.background, size);
     const int width = static_cast<int>(size.x), height = static_cast<int>(size.y);
     return {width, height, Graphics::ReadBack(width, height)};
 }
@@ -60,9 +60,9 @@ void Drawing::DrawItem(Painter& painter, const DrawOrder::Item& item) {
 }
 
 bool Drawing::SaveScreenshot(const std::filesystem::path& path) {
-    DrawPicture(true);
+    DrawFrame(true);
     const Vector2 size = App().device.ScreenSize();
-    Picture picture{static_cast<int>(size.x), static_cast<int>(size.y), {}};
+    Bitmap picture{static_cast<int>(size.x), static_cast<int>(size.y), {}};
     if (_pages && picture.width > 0) {
         picture.pixels = Graphics::ReadBack(picture.width, picture.height);
         if (WritePng(picture, path)) return true;

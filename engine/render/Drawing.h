@@ -12,20 +12,20 @@ namespace Engine {
 class Drawing : public Module {
 public:
     Drawing() : Module(DRAWING) {}
-    void OnDraw() override { DrawPicture(false); }
+    void OnDraw() override { DrawFrame(false); }
 
     Color background{0.114f, 0.071f, 0.2f, 1};  // used if no camera draws the world
-    // Writes the present picture as a PNG file. Logs an error and returns false if that fails.
+    // Writes the present frame as a PNG file. Logs an error and returns false if that fails.
     bool SaveScreenshot(const std::filesystem::path& path);
-    int DrawCalls() const { return _pages ? _pages->Card().DrawCalls() : 0; }  // of the last picture
+    int DrawCalls() const { return _pages ? _pages->GetGraphics().DrawCalls() : 0; }  // of the last frame
     // Returns what the present frame has drawn so far, scaled to a size. For drawables that show what is
     // behind them. This costs as much as drawing a frame, so do not call it in every frame.
-    Picture Behind(Vector2 size);
-    int PagesOnCard() const { return _pages ? _pages->Card().Layers() : 0; }
+    Bitmap Behind(Vector2 size);
+    int TextureLayers() const { return _pages ? _pages->GetGraphics().Layers() : 0; }
 
 private:
-    void DrawPicture(bool isScreenshot);
-    void CollectPicture();
+    void DrawFrame(bool isScreenshot);
+    void CollectFrame();
     void DrawItem(Painter& painter, const DrawOrder::Item& item);
 
     DrawOrder _order;
@@ -33,7 +33,7 @@ private:
         Batch batch;
         Color background;
     } _next, _shown;
-    double _lastCompleteAt = 0;  // real time of the last picture that had all its pages
+    double _lastCompleteAt = 0;  // real time of the last frame that had all its pages
     std::unique_ptr<GlyphAtlas> _glyphs;
     std::unique_ptr<PageStore> _pages;
 };

@@ -182,7 +182,7 @@ Graphics::Graphics(int layers)
 }
 
 Graphics::~Graphics() {
-    for (std::size_t i = 0; i < _finished.size(); ++i) WaitForOldestPicture();
+    for (std::size_t i = 0; i < _finished.size(); ++i) WaitForOldestFrame();
     for (const Program& program : _programs) glDeleteProgram(program.name);
     glDeleteTextures(1, &_pages);
     glDeleteVertexArrays(1, &_layout);
@@ -194,9 +194,9 @@ void Graphics::SetPart(int layer, int x, int y, int width, int height, const std
     glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, x, y, layer, width, height, 1, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
 }
 
-// Limits the pictures in flight to two. A software rasteriser queues any number of them, and input would
-// become visible only seconds later.
-void Graphics::WaitForOldestPicture() {
+// Lets the driver queue at most two frames. A software rasteriser would queue any number of them, and input
+// would become visible only seconds later.
+void Graphics::WaitForOldestFrame() {
     constexpr std::uint64_t LONGEST = 1'000'000'000;  // nanoseconds
     const auto oldest = static_cast<GLsync>(_finished[0]);
     _finished = {_finished[1], nullptr};
@@ -207,7 +207,7 @@ void Graphics::WaitForOldestPicture() {
 
 void Graphics::Draw(const Batch& batch, Vector2 pixels, Color background, Vector2 size) {
     [[maybe_unused]] const IgnoreDriverLeaks memory;
-    WaitForOldestPicture();
+    WaitForOldestFrame();
     glViewport(0, 0, static_cast<int>(size.x), static_cast<int>(size.y));
     glClearColor(background.r, background.g, background.b, 1);
     glClear(GL_COLOR_BUFFER_BIT);

@@ -25,10 +25,10 @@ public:
         SetPart(layer, 0, firstRow, LARGEST_PAGE, rows, pixels);
     }
     void SetPart(int layer, int x, int y, int width, int height, const std::uint32_t* pixels);
-    // pixels: screen size in the batch's coordinates; size: of the resulting picture.
+    // pixels: screen size in the batch's coordinates; size: of the resulting frame.
     void Draw(const Batch& batch, Vector2 pixels, Color background, Vector2 size);
-    int DrawCalls() const { return _drawCalls; }  // of the last picture
-    // Returns the pixels of the present picture: R G B A, upper row first.
+    int DrawCalls() const { return _drawCalls; }  // of the last frame
+    // Returns the pixels of the present frame: R G B A, upper row first.
     static std::vector<std::uint32_t> ReadBack(int width, int height);
 
 private:
@@ -38,12 +38,12 @@ private:
     };
     static Program Compile(const char* fragment);
     static unsigned MakePages(int layers);
-    void WaitForOldestPicture();
+    void WaitForOldestFrame();
 
     std::array<float, MAX_PAGES> _layerOf{};  // for each page; -1: not loaded, so it is not drawn
     std::array<Program, 4> _programs;         // by Batch::Kind
     unsigned _pages = 0, _vertices = 0, _indices = 0, _layout = 0;
-    std::array<void*, 2> _finished{};  // fences after the last two pictures, the older one first
+    std::array<void*, 2> _finished{};  // fences after the last two frames, the older one first
     int _drawCalls = 0, _layers = 0;
 };
 }  // namespace Engine

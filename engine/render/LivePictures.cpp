@@ -21,8 +21,8 @@ std::uint32_t Premultiplied(std::uint32_t pixel) {
 }
 
 // Converts a picture for the page: premultiplied alpha, and a blank border.
-Picture WithEdge(const Picture& picture) {
-    Picture result{picture.width + 2 * EDGE, picture.height + 2 * EDGE, {}};
+Bitmap WithEdge(const Bitmap& picture) {
+    Bitmap result{picture.width + 2 * EDGE, picture.height + 2 * EDGE, {}};
     result.pixels.resize(static_cast<std::size_t>(result.width) * static_cast<std::size_t>(result.height));
     for (int y = 0; y < picture.height; ++y)
         std::transform(picture.pixels.begin() + static_cast<std::ptrdiff_t>(y) * picture.width,
@@ -36,7 +36,7 @@ Picture WithEdge(const Picture& picture) {
 struct LivePictures::Allocation {
     struct Block {
         int column = 0, row = 0, columns = 0, rows = 0;
-        Picture picture;
+        Bitmap picture;
         bool isNew = true;
     };
     std::bitset<CELLS * CELLS> taken;
@@ -66,7 +66,7 @@ LivePictures::LivePictures()
     : _page(GlyphAtlas::PAGES + App().resources.Load<SpriteAtlas>("")->PageCount()),
       _allocation(std::make_shared<Allocation>()) {}
 
-Asset<Sprite> LivePictures::Add(const Picture& picture, Vector2 size) {
+Asset<Sprite> LivePictures::Add(const Bitmap& picture, Vector2 size) {
     if (picture.pixels.empty() || picture.width > LARGEST || picture.height > LARGEST) return nullptr;
     Allocation::Block block;
     block.columns = (picture.width + 2 * EDGE + CELL - 1) / CELL;
@@ -86,16 +86,16 @@ Asset<Sprite> LivePictures::Add(const Picture& picture, Vector2 size) {
     const Vector2 corner{static_cast<float>(block.column * CELL + EDGE),
                          static_cast<float>(block.row * CELL + EDGE)};
     constexpr float PAGE = SpriteAtlas::PAGE_SIZE;
-    sprite->copies.fill({_page,
-                         {corner / PAGE, (corner + pixels) / PAGE},
-                         {{0, 0}, sprite->size},
-                         pixels.x / sprite->size.x});
+    sprite->resolutions.fill({_page,
+                              {corner / PAGE, (corner + pixels) / PAGE},
+                              {{0, 0}, sprite->size},
+                              pixels.x / sprite->size.x});
     _allocation->Mark(block, true);
     _allocation->blocks.emplace(sprite.get(), std::move(block));
     return sprite;
 }
 
-bool LivePictures::Replace(const Sprite& sprite, const Picture& picture) {
+bool LivePictures::Replace(const Sprite& sprite, const Bitmap& picture) {
     const auto found = _allocation->blocks.find(&sprite);
     if (found == _allocation->blocks.end()) return false;
     Allocation::Block& block = found->second;

@@ -22,9 +22,9 @@ public:
     LivePictures();
     // Returns null if the picture is empty or too large (use Scaled), or if the page is full. size: in canvas
     // pixels; default: the picture's size.
-    Asset<Sprite> Add(const Picture& picture, Vector2 size = {});
+    Asset<Sprite> Add(const Bitmap& picture, Vector2 size = {});
     // Returns false if the new picture has another size in pixels.
-    bool Replace(const Sprite& sprite, const Picture& picture);
+    bool Replace(const Sprite& sprite, const Bitmap& picture);
 
     int Page() const { return _page; }
     // Uploads new pictures to this page's texture layer, or all of them if the layer is new.

@@ -22,15 +22,15 @@ std::string PageStore::FileOf(std::size_t page) const {
 bool PageStore::LoadPages(const Batch& batch, bool waits) {
     ++_now;
     std::vector<bool> used(_pages.size());
-    used[0] = true;  // an empty picture also needs a texture with a layer
+    used[0] = true;  // an empty frame also needs a texture with a layer
     for (const Vertex& vertex : batch.Vertices()) used[vertex.page] = true;
     for (std::size_t page = 0; page < _pages.size(); ++page) {
         if (!used[page]) continue;
         _pages[page].seen = _now;
         if (_pages[page].state == State::UNLOADED && IsFile(page)) StartLoading(page);
     }
-    // Compile the shaders while the first pages are being read: both take most of the first picture's time.
-    if (!_card) _card = std::make_unique<Graphics>(LAYERS);
+    // Compile the shaders while the first pages are being read: both take most of the first frame's time.
+    if (!_graphics) _graphics = std::make_unique<Graphics>(LAYERS);
 
     bool isWhole = true;
     for (std::size_t page = 0; page < _pages.size(); ++page) {
@@ -47,7 +47,7 @@ bool PageStore::LoadPages(const Batch& batch, bool waits) {
             isWhole = false;
     }
     for (std::size_t page = 0; page < _pages.size(); ++page)
-        _card->SetLayer(static_cast<int>(page), _pages[page].layer);
+        _graphics->SetLayer(static_cast<int>(page), _pages[page].layer);
     return isWhole;
 }
 
@@ -58,14 +58,14 @@ void PageStore::StartLoading(std::size_t page) {
 
 void PageStore::Upload(std::size_t page) {
     Page& taken = _pages[page];
-    const Picture picture = taken.picture.get();
+    const Bitmap picture = taken.picture.get();
     if (picture.width != SpriteAtlas::PAGE_SIZE || picture.height != SpriteAtlas::PAGE_SIZE) {
         taken.state = State::DAMAGED;
         return App().WriteLog(LogChannel::Error, FileOf(page) + " is damaged; its pictures are not drawn");
     }
     taken.layer = FreeLayer();
     taken.state = State::LOADED;
-    _card->SetRows(taken.layer, 0, picture.height, picture.pixels.data());
+    _graphics->SetRows(taken.layer, 0, picture.height, picture.pixels.data());
 }
 
 void PageStore::CopyFromMemory(std::size_t page) {
@@ -73,7 +73,8 @@ void PageStore::CopyFromMemory(std::size_t page) {
     const bool isNewLayer = copied.layer < 0;
     if (isNewLayer) copied.layer = FreeLayer();
     copied.state = State::LOADED;
-    if (page >= GlyphAtlas::PAGES) return App().Get<LivePictures>().CopyTo(*_card, copied.layer, isNewLayer);
+    if (page >= GlyphAtlas::PAGES)
+        return App().Get<LivePictures>().CopyTo(*_graphics, copied.layer, isNewLayer);
     GlyphAtlas::Page& letters = _letters.Pages()[page];
     if (isNewLayer) letters.changedFrom = 0, letters.changedTo = GlyphAtlas::PAGE_SIZE;
     CopyLetters(letters, copied.layer);
@@ -83,15 +84,15 @@ void PageStore::CopyLetters(GlyphAtlas::Page& letters, int layer) {
     const int rows = letters.changedTo - letters.changedFrom;
     if (rows <= 0) return;
     const std::size_t offset = static_cast<std::size_t>(letters.changedFrom) * GlyphAtlas::PAGE_SIZE;
-    _card->SetRows(layer, letters.changedFrom, rows, letters.pixels.data() + offset);
+    _graphics->SetRows(layer, letters.changedFrom, rows, letters.pixels.data() + offset);
     letters.changedFrom = GlyphAtlas::PAGE_SIZE;
     letters.changedTo = 0;
 }
 
-// Returns a free layer, or that of the least recently used page. If the picture needs more pages than there
+// Returns a free layer, or that of the least recently used page. If the frame needs more pages than there
 // are layers, adds one, which is slow and needs twice the memory for a moment.
 int PageStore::FreeLayer() {
-    std::vector<bool> taken(static_cast<std::size_t>(_card->Layers()));
+    std::vector<bool> taken(static_cast<std::size_t>(_graphics->Layers()));
     Page* oldest = nullptr;
     for (Page& page : _pages) {
         if (page.layer < 0) continue;
@@ -101,8 +102,8 @@ int PageStore::FreeLayer() {
     const auto free = std::ranges::find(taken, false);
     if (free != taken.end()) return static_cast<int>(free - taken.begin());
     if (!oldest) {
-        _card->GrowTo(_card->Layers() + 1);
-        return _card->Layers() - 1;
+        _graphics->GrowTo(_graphics->Layers() + 1);
+        return _graphics->Layers() - 1;
     }
     oldest->state = State::UNLOADED;
     return std::exchange(oldest->layer, -1);

@@ -19,16 +19,16 @@ public:
     // Uploads the pages that the batch uses. Returns false while one of them is still loading; its pictures
     // are then not drawn. waits: blocks until all pages are loaded.
     bool LoadPages(const Batch& batch, bool waits);
-    Graphics& Card() { return *_card; }
-    const Graphics& Card() const { return *_card; }
+    Graphics& GetGraphics() { return *_graphics; }
+    const Graphics& GetGraphics() const { return *_graphics; }
 
 private:
     enum class State { UNLOADED, LOADING, LOADED, DAMAGED };
     struct Page {
         State state = State::UNLOADED;
         int layer = -1;
-        long seen = 0;  // number of the last picture that used it
-        std::future<Picture> picture;
+        long seen = 0;  // number of the last frame that used it
+        std::future<Bitmap> picture;
     };
     bool IsFile(std::size_t page) const { return page >= GlyphAtlas::PAGES && page + 1 < _pages.size(); }
     std::string FileOf(std::size_t page) const;
@@ -39,8 +39,8 @@ private:
     int FreeLayer();
 
     GlyphAtlas& _letters;
-    std::unique_ptr<Graphics> _card;
+    std::unique_ptr<Graphics> _graphics;
     std::vector<Page> _pages;
-    long _now = 0;  // number of the picture
+    long _now = 0;  // number of the frame
 };
 }  // namespace Engine

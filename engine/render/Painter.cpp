@@ -6,7 +6,7 @@
 namespace Engine {
 namespace {
 std::uint32_t Pack(Color c) {
-    const auto byte = [](float part) { return static_cast<std::uint32_t>(Clamp01(part) * 255 + 0.5f); };
+    const auto byte = [](float channel) { return static_cast<std::uint32_t>(Clamp01(channel) * 255 + 0.5f); };
     return byte(c.r) | byte(c.g) << 8 | byte(c.b) << 16 | byte(c.a) << 24;
 }
 Vector2 Rounded(Vector2 p) { return {std::round(p.x), std::round(p.y)}; }
@@ -25,18 +25,18 @@ Vector2 Map(Vector2 p, Rect from, Rect to) {
             size.y > 0 ? Lerp(to.min.y, to.max.y, (p.y - from.min.y) / size.y) : to.min.y};
 }
 Rect Map(Rect r, Rect from, Rect to) { return {Map(r.min, from, to), Map(r.max, from, to)}; }
-// Flips a point within its place on the page, because y of pages points down.
-Vector2 Upright(Vector2 p, Rect place) { return {p.x, place.min.y + place.max.y - p.y}; }
+// Flips texture coordinates within the area of a sprite, because v points down.
+Vector2 Upright(Vector2 p, Rect uv) { return {p.x, uv.min.y + uv.max.y - p.y}; }
 
 float PixelsPerUnit(const View::Plane& plane) {
     const float largest = std::sqrt(std::max(plane.x.XY().LengthSquared(), plane.y.XY().LengthSquared()));
     return plane.perspective ? largest / std::max(plane.at.z, NEARLY_ZERO) : largest;
 }
 
-// Uses the small copy unless it would have to be enlarged visibly.
-const Sprite::Copy& CopyFor(const Sprite& sprite, float pixelsPerCanvasPixel) {
+// Uses the low resolution unless it would have to be enlarged visibly.
+const Sprite::Resolution& ResolutionFor(const Sprite& sprite, float pixelsPerCanvasPixel) {
     constexpr float TOLERANCE = 1.15f;
-    return sprite.copies[pixelsPerCanvasPixel <= sprite.copies[1].scale * TOLERANCE ? 1 : 0];
+    return sprite.resolutions[pixelsPerCanvasPixel <= sprite.resolutions[1].scale * TOLERANCE ? 1 : 0];
 }
 
 // Cuts a convex polygon along the four edges of a rectangle; each cut adds at most one corner.
@@ -94,8 +94,8 @@ void Painter::AddClipped(std::span<const Point> corners, int page, const Tone& t
     std::array<Point, MAX_CORNERS> points;
     std::size_t count = std::min(corners.size(), MAX_CORNERS);
     std::copy_n(corners.begin(), count, points.begin());
-    count = Cut(points, count, _clip, &Point::pixel, [](const Point& a, const Point& b, float part) {
-        return Point{Lerp(a.pixel, b.pixel, part), Lerp(a.uv, b.uv, part)};
+    count = Cut(points, count, _clip, &Point::pixel, [](const Point& a, const Point& b, float t) {
+        return Point{Lerp(a.pixel, b.pixel, t), Lerp(a.uv, b.uv, t)};
     });
     std::array<Vertex, MAX_CORNERS> vertices;
     const std::uint32_t tint = Pack(tone.tint), glow = Pack(tone.glow);
@@ -105,10 +105,10 @@ void Painter::AddClipped(std::span<const Point> corners, int page, const Tone& t
     _batch.AddPolygon({vertices.data(), count});
 }
 
-void Painter::AddQuad(Rect area, Rect place, int page, const View::Plane& plane, const Tone& tone) {
+void Painter::AddQuad(Rect area, Rect source, int page, const View::Plane& plane, const Tone& tone) {
     const std::array<Vector2, 4> at{area.min, {area.max.x, area.min.y}, area.max, {area.min.x, area.max.y}};
     const std::array<Vector2, 4> uv{
-        {{place.min.x, place.max.y}, place.max, {place.max.x, place.min.y}, place.min}};
+        {{source.min.x, source.max.y}, source.max, {source.max.x, source.min.y}, source.min}};
     std::array<Vector2, 4> pixel;
     Rect bounds{{1e9f, 1e9f}, {-1e9f, -1e9f}};
     for (std::size_t i = 0; i < 4; ++i) {
@@ -135,13 +135,13 @@ void Painter::AddPart(const Sprite& sprite, Rect part, Rect area, const View::Pl
                       const Tone& tone) {
     if (tone.tint.a <= 0 || part.Size().x <= 0) return;
     const float unit = area.Size().x / part.Size().x;
-    const Sprite::Copy& copy = CopyFor(sprite, PixelsPerUnit(plane) * std::abs(unit));
-    const Rect seen = Intersect(part, copy.visible);
+    const Sprite::Resolution& texture = ResolutionFor(sprite, PixelsPerUnit(plane) * std::abs(unit));
+    const Rect seen = Intersect(part, texture.visible);
     if (IsEmpty(seen)) return;
-    const Rect below = Map(seen, copy.visible, copy.place);
-    const Rect place{{below.min.x, Upright(below.max, copy.place).y},
-                     {below.max.x, Upright(below.min, copy.place).y}};
-    AddQuad(Map(seen, part, area), place, copy.page, plane, tone);
+    const Rect below = Map(seen, texture.visible, texture.uv);
+    const Rect uv{{below.min.x, Upright(below.max, texture.uv).y},
+                  {below.max.x, Upright(below.min, texture.uv).y}};
+    AddQuad(Map(seen, part, area), uv, texture.page, plane, tone);
 }
 
 void Painter::DrawSprite(const Sprite& sprite, const Affine& world, float unit, const Paint& paint) {
@@ -181,22 +181,24 @@ void Painter::DrawPart(const Sprite& sprite, Rect area, std::span<const Vector2>
                        const Paint& paint) {
     const View::Plane plane = _view.PlaneOf(world);
     const Tone tone = ToneOf(paint);
-    const Sprite::Copy& copy = CopyFor(sprite, PixelsPerUnit(plane) * area.Size().x / sprite.size.x);
+    const Sprite::Resolution& texture =
+        ResolutionFor(sprite, PixelsPerUnit(plane) * area.Size().x / sprite.size.x);
     struct Corner {
         Vector2 at;
     };
     std::array<Corner, MAX_CORNERS> corners;
     std::size_t count = std::min(polygon.size(), MAX_CORNERS - 4);
     for (std::size_t i = 0; i < count; ++i) corners[i].at = polygon[i] * sprite.size;
-    count = Cut(corners, count, copy.visible, &Corner::at,
-                [](Corner a, Corner b, float part) { return Corner{Lerp(a.at, b.at, part)}; });
+    count = Cut(corners, count, texture.visible, &Corner::at,
+                [](Corner a, Corner b, float t) { return Corner{Lerp(a.at, b.at, t)}; });
     std::array<Point, MAX_CORNERS> points;
     for (std::size_t i = 0; i < count; ++i) {
         const Vector2 own = Map(corners[i].at, {{}, sprite.size}, area);
         if (!plane.Sees(own)) return;
-        points[i] = {plane.ToPixel(own), Upright(Map(corners[i].at, copy.visible, copy.place), copy.place)};
+        points[i] = {plane.ToPixel(own),
+                     Upright(Map(corners[i].at, texture.visible, texture.uv), texture.uv)};
     }
-    AddClipped({points.data(), count}, copy.page, tone);
+    AddClipped({points.data(), count}, texture.page, tone);
 }
 
 void Painter::DrawOutline(const Sprite& sprite, const Affine& world, float unit, const Effects& effects,
@@ -204,28 +206,28 @@ void Painter::DrawOutline(const Sprite& sprite, const Affine& world, float unit,
     const float seen = alpha * _opacity * effects.outlineAlpha * (1 - Clamp01(effects.fadeAmount));
     if (seen <= 0 || effects.outlineWidth <= 0) return;
     const View::Plane plane = _view.PlaneOf(world);
-    const Sprite::Copy& copy = CopyFor(sprite, PixelsPerUnit(plane) * unit);
+    const Sprite::Resolution& texture = ResolutionFor(sprite, PixelsPerUnit(plane) * unit);
     constexpr float WIDEST = 8;  // texels: the shader samples twice as far, and sprites are 20 apart
-    const float texels = std::min(effects.outlineWidth * copy.scale, WIDEST);
+    const float texels = std::min(effects.outlineWidth * texture.scale, WIDEST);
     const Vector2 margin{texels + 1, texels + 1};
-    const Vector2 own = margin / copy.scale * unit, page = margin / GlyphAtlas::PAGE_SIZE;
+    const Vector2 own = margin / texture.scale * unit, page = margin / GlyphAtlas::PAGE_SIZE;
     Tone tone;
     tone.tint = Premultiplied(effects.outlineColor.WithAlpha(effects.outlineColor.a * seen));
     tone.kind = Batch::OUTLINE;
     tone.amount = static_cast<std::uint8_t>(texels * 16);
-    const Vector2 corner = (copy.visible.min - sprite.pivot) * unit;
-    AddQuad({corner - own, corner + copy.visible.Size() * unit + own},
-            {copy.place.min - page, copy.place.max + page}, copy.page, plane, tone);
+    const Vector2 corner = (texture.visible.min - sprite.pivot) * unit;
+    AddQuad({corner - own, corner + texture.visible.Size() * unit + own},
+            {texture.uv.min - page, texture.uv.max + page}, texture.page, plane, tone);
 }
 
 void Painter::DrawRect(Rect area, Color color, const Affine& world) {
-    const Vector2 white = _glyphs.White().place.Center();
+    const Vector2 white = _glyphs.White().uv.Center();
     AddQuad(area, {white, white}, _glyphs.White().page, _view.PlaneOf(world), ToneOf({color}));
 }
 
 void Painter::DrawOval(Rect area, Color color, const Affine& world) {
-    const GlyphAtlas::Picture& disc = _glyphs.Disc();
-    AddQuad(area, disc.place, disc.page, _view.PlaneOf(world), ToneOf({color}));
+    const GlyphAtlas::Glyph& disc = _glyphs.Disc();
+    AddQuad(area, disc.uv, disc.page, _view.PlaneOf(world), ToneOf({color}));
 }
 
 namespace {
@@ -263,15 +265,15 @@ void Painter::DrawText(const TextLayout& text, Vector2 upperLeft, const Affine& 
 
     const auto draw = [&](int line, const auto& toneOf) {
         for (const TextLayout::Glyph& glyph : text.Glyphs()) {
-            const GlyphAtlas::Picture* picture = _glyphs.Get(glyph.file, glyph.index, pixelSize, line);
-            if (!picture) continue;
-            const Vector2 corner = space.Place(glyph.at) + picture->corner * space.kept;
-            const Rect area{corner, corner + picture->size * space.kept};
+            const GlyphAtlas::Glyph* bitmap = _glyphs.Get(glyph.file, glyph.index, pixelSize, line);
+            if (!bitmap) continue;
+            const Vector2 corner = space.Place(glyph.at) + bitmap->corner * space.kept;
+            const Rect area{corner, corner + bitmap->size * space.kept};
             const Tone tone = toneOf(glyph);
             const Vector2 down{0, line > 0 ? style.shadow * space.step : 0};
             if (down.y > 0)
-                AddQuad({area.min - down, area.max - down}, picture->place, picture->page, space.plane, tone);
-            AddQuad(area, picture->place, picture->page, space.plane, tone);
+                AddQuad({area.min - down, area.max - down}, bitmap->uv, bitmap->page, space.plane, tone);
+            AddQuad(area, bitmap->uv, bitmap->page, space.plane, tone);
         }
     };
     if (style.outline > 0) {
@@ -285,9 +287,8 @@ void Painter::DrawText(const TextLayout& text, Vector2 upperLeft, const Affine& 
         return glyph.hasColor ? ToneOf({glyph.color.WithAlpha(glyph.color.a * paint.color.a), paint.effects})
                               : own;
     });
-    for (const TextLayout::Picture& picture : text.Pictures())
-        DrawSprite(*picture.sprite,
-                   {upperLeft + picture.area.min * unit, upperLeft + picture.area.max * unit}, world,
+    for (const TextLayout::Icon& icon : text.Icons())
+        DrawSprite(*icon.sprite, {upperLeft + icon.area.min * unit, upperLeft + icon.area.max * unit}, world,
                    {Color{1, 1, 1, paint.color.a}, paint.effects});
 }
 }  // namespace Engine

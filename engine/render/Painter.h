@@ -65,7 +65,8 @@ private:
     Tone ToneOf(const Paint& paint) const;
     // Adds a rectangular part of the sprite, in canvas pixels, stretched to an area in local coordinates.
     void AddPart(const Sprite& sprite, Rect part, Rect area, const View::Plane& plane, const Tone& tone);
-    void AddQuad(Rect area, Rect place, int page, const View::Plane& plane, const Tone& tone);
+    // source: texture coordinates.
+    void AddQuad(Rect area, Rect source, int page, const View::Plane& plane, const Tone& tone);
     void AddClipped(std::span<const Point> corners, int page, const Tone& tone);
 
     Batch& _batch;

@@ -47,7 +47,7 @@ template <class F>
 void ForAllIn(const SceneObject& object, const F& call) {
     if (!object.IsActive()) return;
     for (const auto& component : object.Components())
-        if (auto* particles = As<Particles>(*component)) call(*particles);
+        if (auto* particles = dynamic_cast<Particles*>(component.get())) call(*particles);
     for (const auto& child : object.Children()) ForAllIn(*child, call);
 }
 }  // namespace
@@ -118,7 +118,7 @@ void Particles::DrawOne(Painter& painter, unsigned number, float age, const Effe
     Dice dice(number);
     const float life = dice.Between(lifetime);
     if (age >= life) return;
-    const float part = age / life;
+    const float progress = age / life;
     const Sprite* sprite =
         sprites[static_cast<std::size_t>(dice.Next() * 0.999f * static_cast<float>(sprites.size()))].get();
     const Vector2 start = Direction(dice.Next() * 360) * (radius * std::sqrt(dice.Next()));
@@ -127,7 +127,7 @@ void Particles::DrawOne(Painter& painter, unsigned number, float age, const Effe
     const float k = damping * 4;
     const float way = fast * (k > 0 ? (1 - std::exp(-k * age)) / k : age);
     const Vector2 at = start + Direction(heading) * way + pull * (age * age / 2);
-    const float size = dice.Between(scale) * Lerp(startScale, endScale, part);
+    const float size = dice.Between(scale) * Lerp(startScale, endScale, progress);
     float angleNow = dice.Between(turn) + dice.Between(spin) * age;
     if (facesFlight) {
         const Vector2 flight = Direction(heading) * (fast * std::exp(-k * age)) + pull * age;
@@ -135,9 +135,9 @@ void Particles::DrawOne(Painter& painter, unsigned number, float age, const Effe
     }
     const Vector2 x = Direction(angleNow) * size;
     const Affine& world = GetTransform().World();
-    const Affine place{world.x * x.x + world.y * x.y, world.y * x.x - world.x * x.y, world.z,
-                       world.Apply(at)};
+    const Affine placement{world.x * x.x + world.y * x.y, world.y * x.x - world.x * x.y, world.z,
+                           world.Apply(at)};
     if (sprite && size > 0)
-        painter.DrawSprite(*sprite, place, UnitFor(Owner()), {Lerp(color, endColor, part), &effects});
+        painter.DrawSprite(*sprite, placement, UnitFor(Owner()), {Lerp(color, endColor, progress), &effects});
 }
 }  // namespace Engine

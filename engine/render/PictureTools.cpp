@@ -14,17 +14,17 @@ namespace {
 constexpr unsigned LARGE = 4096;  // pixels; larger JPEG files are scaled down while decoding
 constexpr int MAX_SCANS = 100;    // of a progressive JPEG, each a pass over the whole picture; usual are 10
 
-Picture Empty(unsigned width, unsigned height) {
-    Picture picture{static_cast<int>(width), static_cast<int>(height), {}};
-    picture.pixels.resize(static_cast<std::size_t>(width) * height);
-    return picture;
+Bitmap Empty(unsigned width, unsigned height) {
+    Bitmap bitmap{static_cast<int>(width), static_cast<int>(height), {}};
+    bitmap.pixels.resize(static_cast<std::size_t>(width) * height);
+    return bitmap;
 }
 
 bool IsTooLarge(unsigned width, unsigned height, std::size_t mostPixels) {
     return static_cast<std::size_t>(width) * height > mostPixels;
 }
 
-Picture DecodePng(std::string_view bytes, std::size_t mostPixels) {
+Bitmap DecodePng(std::string_view bytes, std::size_t mostPixels) {
     png_image png{};
     png.version = PNG_IMAGE_VERSION;
     if (!png_image_begin_read_from_memory(&png, bytes.data(), bytes.size())) return {};
@@ -33,9 +33,9 @@ Picture DecodePng(std::string_view bytes, std::size_t mostPixels) {
         return {};
     }
     png.format = PNG_FORMAT_RGBA;
-    Picture picture = Empty(png.width, png.height);
-    if (!png_image_finish_read(&png, nullptr, picture.pixels.data(), 0, nullptr)) return {};
-    return picture;
+    Bitmap bitmap = Empty(png.width, png.height);
+    if (!png_image_finish_read(&png, nullptr, bitmap.pixels.data(), 0, nullptr)) return {};
+    return bitmap;
 }
 
 // libjpeg reports errors by longjmp, so no object with a destructor may be created after setjmp.
@@ -49,7 +49,7 @@ struct JpegReader {
         file.err = jpeg_std_error(&errors);
         file.client_data = this;
         errors.error_exit = Leave;
-        // Treat these warnings as errors: libjpeg would fill missing parts with grey.
+        // Treat these warnings as errors: libjpeg would fill missing weights with grey.
         errors.emit_message = [](j_common_ptr any, int) {
             const int code = any->err->msg_code;
             if (code == JWRN_HIT_MARKER || code == JWRN_HUFF_BAD_CODE) Leave(any);
@@ -74,15 +74,15 @@ struct JpegReader {
         const unsigned longer = std::max(file.image_width, file.image_height);
         while (file.scale_denom < 8 && longer / file.scale_denom > LARGE) file.scale_denom *= 2;
         jpeg_calc_output_dimensions(&file);
-        return !IsTooLarge(file.image_width, file.image_height, mostPixels);
+        return !IsTooLarge(file.output_width, file.output_height, mostPixels);
     }
     bool IsCmyk() const { return file.jpeg_color_space == JCS_CMYK || file.jpeg_color_space == JCS_YCCK; }
-    bool ReadInto(Picture& picture) {
+    bool ReadInto(Bitmap& bitmap) {
         if (setjmp(leave)) return false;
         jpeg_start_decompress(&file);
         while (file.output_scanline < file.output_height) {
             auto* row = reinterpret_cast<JSAMPROW>(
-                picture.pixels.data() + static_cast<std::size_t>(file.output_scanline) * file.output_width);
+                bitmap.pixels.data() + static_cast<std::size_t>(file.output_scanline) * file.output_width);
             jpeg_read_scanlines(&file, &row, 1);
         }
         return jpeg_finish_decompress(&file);
@@ -97,20 +97,20 @@ std::uint32_t RgbOfCmyk(std::uint32_t inks, bool isInverted) {
     return pixel;
 }
 
-Picture DecodeJpeg(std::string_view bytes, std::size_t mostPixels) {
+Bitmap DecodeJpeg(std::string_view bytes, std::size_t mostPixels) {
     JpegReader reader;
     if (!reader.Begin(bytes, mostPixels)) return {};
-    Picture picture = Empty(reader.file.output_width, reader.file.output_height);
-    if (!reader.ReadInto(picture)) return {};
+    Bitmap bitmap = Empty(reader.file.output_width, reader.file.output_height);
+    if (!reader.ReadInto(bitmap)) return {};
     if (reader.IsCmyk())
-        for (std::uint32_t& pixel : picture.pixels) pixel = RgbOfCmyk(pixel, reader.file.saw_Adobe_marker);
-    return picture;
+        for (std::uint32_t& pixel : bitmap.pixels) pixel = RgbOfCmyk(pixel, reader.file.saw_Adobe_marker);
+    return bitmap;
 }
 
 // The source pixels of a line that contribute to one pixel of the result, with their weights.
 struct Blend {
     int first = 0;
-    std::vector<float> parts;
+    std::vector<float> weights;
 
     // Weights decrease with the distance from the centre.
     Blend(float center, float reach, int pixels) {
@@ -118,8 +118,8 @@ struct Blend {
         const int last = std::min(pixels - 1, static_cast<int>(std::floor(center + reach)));
         float sum = 0;
         for (int i = first; i <= last; ++i)
-            sum += parts.emplace_back(1 - std::abs(static_cast<float>(i) - center) / reach);
-        for (float& part : parts) part /= sum;
+            sum += weights.emplace_back(1 - std::abs(static_cast<float>(i) - center) / reach);
+        for (float& weight : weights) weight /= sum;
     }
 };
 using Line = std::vector<Blend>;  // one for each pixel of the result
@@ -133,32 +133,33 @@ Light LightOf(std::uint32_t pixel) {
 }
 std::uint32_t PixelOf(const Light& light) {
     if (light[3] <= 0) return 0;
-    const auto byte = [](float part) {
-        return static_cast<std::uint32_t>(std::clamp(part + 0.5f, 0.0f, 255.0f));
+    const auto byte = [](float channel) {
+        return static_cast<std::uint32_t>(std::clamp(channel + 0.5f, 0.0f, 255.0f));
     };
     return byte(light[0] / light[3]) | byte(light[1] / light[3]) << 8 | byte(light[2] / light[3]) << 16 |
            byte(light[3]) << 24;
 }
-void Add(Light& sum, const Light& light, float part) {
-    for (std::size_t i = 0; i < sum.size(); ++i) sum[i] += light[i] * part;
+void Add(Light& sum, const Light& light, float weight) {
+    for (std::size_t i = 0; i < sum.size(); ++i) sum[i] += light[i] * weight;
 }
 
 // Separable filter: first along the rows, then along the columns.
-Picture Blended(const Picture& picture, const Line& columns, const Line& rows) {
-    const std::size_t width = columns.size(), before = static_cast<std::size_t>(picture.width);
-    std::vector<Light> narrowed(width * static_cast<std::size_t>(picture.height));
-    for (std::size_t y = 0; y < static_cast<std::size_t>(picture.height); ++y)
+Bitmap Blended(const Bitmap& bitmap, const Line& columns, const Line& rows) {
+    const std::size_t width = columns.size(), before = static_cast<std::size_t>(bitmap.width);
+    std::vector<Light> narrowed(width * static_cast<std::size_t>(bitmap.height));
+    for (std::size_t y = 0; y < static_cast<std::size_t>(bitmap.height); ++y)
         for (std::size_t x = 0; x < width; ++x) {
             const std::uint32_t* from =
-                &picture.pixels[y * before + static_cast<std::size_t>(columns[x].first)];
-            for (const float part : columns[x].parts) Add(narrowed[y * width + x], LightOf(*from++), part);
+                &bitmap.pixels[y * before + static_cast<std::size_t>(columns[x].first)];
+            for (const float weight : columns[x].weights)
+                Add(narrowed[y * width + x], LightOf(*from++), weight);
         }
-    Picture result = Empty(static_cast<unsigned>(width), static_cast<unsigned>(rows.size()));
+    Bitmap result = Empty(static_cast<unsigned>(width), static_cast<unsigned>(rows.size()));
     for (std::size_t y = 0; y < rows.size(); ++y)
         for (std::size_t x = 0; x < width; ++x) {
             Light sum{};
             std::size_t from = static_cast<std::size_t>(rows[y].first) * width + x;
-            for (const float part : rows[y].parts) Add(sum, narrowed[from], part), from += width;
+            for (const float weight : rows[y].weights) Add(sum, narrowed[from], weight), from += width;
             result.pixels[y * width + x] = PixelOf(sum);
         }
     return result;
@@ -179,17 +180,17 @@ Line Spread(int pixels, float radius) {
 }
 }  // namespace
 
-Picture DecodePicture(std::string_view bytes, std::size_t mostPixels) {
+Bitmap DecodePicture(std::string_view bytes, std::size_t mostPixels) {
     return bytes.starts_with("\xFF\xD8") ? DecodeJpeg(bytes, mostPixels) : DecodePng(bytes, mostPixels);
 }
 
-Picture Scaled(const Picture& picture, int width, int height) {
-    if (picture.pixels.empty() || width <= 0 || height <= 0) return {};
-    return Blended(picture, Stretch(picture.width, width), Stretch(picture.height, height));
+Bitmap Scaled(const Bitmap& bitmap, int width, int height) {
+    if (bitmap.pixels.empty() || width <= 0 || height <= 0) return {};
+    return Blended(bitmap, Stretch(bitmap.width, width), Stretch(bitmap.height, height));
 }
 
-Picture Blurred(const Picture& picture, float radius) {
-    if (picture.pixels.empty()) return {};
-    return Blended(picture, Spread(picture.width, radius), Spread(picture.height, radius));
+Bitmap Blurred(const Bitmap& bitmap, float radius) {
+    if (bitmap.pixels.empty()) return {};
+    return Blended(bitmap, Spread(bitmap.width, radius), Spread(bitmap.height, radius));
 }
 }  // namespace Engine

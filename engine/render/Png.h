@@ -5,11 +5,11 @@
 #include <vector>
 
 namespace Engine {
-struct Picture {
+struct Bitmap {
     int width = 0, height = 0;
     std::vector<std::uint32_t> pixels;
 };
-// Returns an empty picture if the file cannot be read.
-Picture ReadPng(const std::filesystem::path& path);
-bool WritePng(const Picture& picture, const std::filesystem::path& path);
+// Returns an empty bitmap if the file cannot be read.
+Bitmap ReadPng(const std::filesystem::path& path);
+bool WritePng(const Bitmap& bitmap, const std::filesystem::path& path);
 }  // namespace Engine

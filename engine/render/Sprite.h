@@ -27,13 +27,13 @@ struct Sprite {
     } border;                                            // not stretched by DrawSliced
     bool IsSliced() const { return border.left + border.bottom + border.right + border.top > 0; }
 
-    // The atlas has each picture at two sizes, cropped to its visible part.
-    struct Copy {
+    // The atlas has each picture at two resolutions, cropped to its visible part.
+    struct Resolution {
         int page = 0;
-        Rect place;       // on the page, 0 to 1, the upper edge being min.y
+        Rect uv;          // texture coordinates on the page; min.y is the upper edge
         Rect visible;     // within the sprite, canvas pixels from the lower left corner
         float scale = 1;  // atlas pixels per canvas pixel
     };
-    std::array<Copy, 2> copies;  // large, small
+    std::array<Resolution, 2> resolutions;  // high, low
 };
 }  // namespace Engine

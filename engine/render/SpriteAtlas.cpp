@@ -44,18 +44,19 @@ std::vector<std::string> SpriteAtlas::List(const std::string& folder) const {
     return found;
 }
 
-static Sprite::Copy ReadCopy(std::istream& cells, Vector2 size) {
-    Sprite::Copy copy;
+static Sprite::Resolution ReadResolution(std::istream& cells, Vector2 size) {
+    Sprite::Resolution resolution;
     float x = 0, y = 0, width = 0, height = 0, left = 0, top = 0;
-    cells >> copy.page >> x >> y >> width >> height >> copy.scale >> left >> top;
+    cells >> resolution.page >> x >> y >> width >> height >> resolution.scale >> left >> top;
     constexpr float PAGE = SpriteAtlas::PAGE_SIZE;
-    if (copy.scale <= 0 || copy.page < 0 || x < 0 || y < 0 || x + width > PAGE || y + height > PAGE)
+    if (resolution.scale <= 0 || resolution.page < 0 || x < 0 || y < 0 || x + width > PAGE ||
+        y + height > PAGE)
         cells.setstate(std::ios::failbit);
-    copy.page += GlyphAtlas::PAGES;  // the letters' pages come first
-    copy.place = {{x / PAGE, y / PAGE}, {(x + width) / PAGE, (y + height) / PAGE}};
-    copy.visible = {{left / copy.scale, size.y - (top + height) / copy.scale},
-                    {(left + width) / copy.scale, size.y - top / copy.scale}};
-    return copy;
+    resolution.page += GlyphAtlas::PAGES;  // the letters' pages come first
+    resolution.uv = {{x / PAGE, y / PAGE}, {(x + width) / PAGE, (y + height) / PAGE}};
+    resolution.visible = {{left / resolution.scale, size.y - (top + height) / resolution.scale},
+                          {(left + width) / resolution.scale, size.y - top / resolution.scale}};
+    return resolution;
 }
 
 void SpriteAtlas::ReadDrawings(const std::string& table, const std::string& file) {
@@ -73,8 +74,10 @@ void SpriteAtlas::ReadDrawings(const std::string& table, const std::string& file
         auto& border = sprite.border;
         cells >> sprite.size.x >> sprite.size.y >> sprite.pivot.x >> sprite.pivot.y;
         cells >> border.top >> border.right >> border.bottom >> border.left;
-        for (Sprite::Copy& copy : sprite.copies) copy = ReadCopy(cells, sprite.size);
-        if (!cells || sprite.copies[0].page >= _pageCount + GlyphAtlas::PAGES) Fail(file, number, "damaged");
+        for (Sprite::Resolution& resolution : sprite.resolutions)
+            resolution = ReadResolution(cells, sprite.size);
+        if (!cells || sprite.resolutions[0].page >= _pageCount + GlyphAtlas::PAGES)
+            Fail(file, number, "damaged");
         const auto [entry, fresh] = _drawings.insert_or_assign(sprite.name, sprite);
         _names["Art/" + sprite.name] = &entry->second;
     }

@@ -59,8 +59,8 @@ Vector3 View::ToWorld(Vector2 pixel, float distance) const {
 }
 
 View::Plane View::PlaneOf(const Affine& object) const {
-    Plane plane{_toCamera.Turn(object.x), _toCamera.Turn(object.y), _toCamera.Apply(object.at), _pixels / 2,
-                _perspective};
+    Plane plane{_toCamera.ApplyToDirection(object.x), _toCamera.ApplyToDirection(object.y),
+                _toCamera.Apply(object.at), _pixels / 2, _perspective};
     const float distance = plane.at.z;
     if (!_perspective || plane.x.z != 0 || plane.y.z != 0 || distance <= NEAREST) return plane;
     // The plane faces the camera, as nearly everything in the battle: divide once instead of for each point.

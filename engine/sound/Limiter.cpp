@@ -24,11 +24,11 @@ void Limiter::Apply(std::span<float> samples) {
         const float needed = LeastGainAhead(peak > CEILING ? CEILING / peak : 1);
         _released = std::min(needed, _released + (1 - _released) * RELEASE);
 
-        const std::size_t place = _time % LOOK_AHEAD;
-        _sum += _released - _gains[place];
-        _gains[place] = _released;
+        const std::size_t index = _time % LOOK_AHEAD;
+        _sum += _released - _gains[index];
+        _gains[index] = _released;
         const auto gain = static_cast<float>(_sum / LOOK_AHEAD);
-        const auto [left, right] = std::exchange(_delayed[place], {samples[i], samples[i + 1]});
+        const auto [left, right] = std::exchange(_delayed[index], {samples[i], samples[i + 1]});
         samples[i] = std::clamp(left * gain, -1.0f, 1.0f);
         samples[i + 1] = std::clamp(right * gain, -1.0f, 1.0f);
     }

@@ -1,5 +1,5 @@
-// A sound file. Short sounds are decoded once, when they are first played. Music is decoded while it plays,
-// so it needs no more memory than its file.
+// A sound file. A clip of up to 5 s is decoded once, when it is first played. Longer ones, such as music, are
+// decoded while they play, so they need no more memory than their file.
 #pragma once
 #include <cstddef>
 #include <memory>
@@ -33,7 +33,7 @@ public:
 
     private:
         std::shared_ptr<const SoundClip> _clip;
-        std::unique_ptr<Stream> _stream;  // music only
+        std::unique_ptr<Stream> _stream;  // of a long clip
     };
 
 private:

@@ -15,9 +15,9 @@ Registry& Types() {
 }  // namespace
 
 void ComponentType::Register(const std::type_info& type, ComponentType entry) {
-    const auto [place, fresh] = Types().byName.emplace(entry.name, std::move(entry));
-    if (!fresh) throw std::logic_error("two component types have the name " + place->first);
-    Types().byType[type] = &place->second;
+    const auto [added, isNew] = Types().byName.emplace(entry.name, std::move(entry));
+    if (!isNew) throw std::logic_error("two component types have the name " + added->first);
+    Types().byType[type] = &added->second;
 }
 
 const ComponentType* ComponentType::Find(std::string_view name) {

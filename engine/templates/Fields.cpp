@@ -18,19 +18,19 @@ void FieldReader::Enter(const pugi::xml_node& element) { PlaceAt(element.offset_
 
 void FieldReader::PlaceAt(std::ptrdiff_t offset) {
     const auto end = _xml.begin() + std::clamp<std::ptrdiff_t>(offset, 0, std::ssize(_xml));
-    place = _file + ":" + std::to_string(1 + std::count(_xml.begin(), end, '\n'));
+    location = _file + ":" + std::to_string(1 + std::count(_xml.begin(), end, '\n'));
 }
 
-void FieldReader::Fail(const std::string& what) const { throw std::runtime_error(place + ": " + what); }
+void FieldReader::Fail(const std::string& what) const { throw std::runtime_error(location + ": " + what); }
 
 void FieldReader::Defer(std::function<void(FieldReader&)> link) {
-    _links.push_back({place, owner, std::move(link)});
+    _links.push_back({location, owner, std::move(link)});
 }
 
 void FieldReader::ResolveLinks(SceneObject& root) {
     _root = &root;
     for (auto& link : std::exchange(_links, {})) {
-        place = link.place;
+        location = link.location;
         owner = link.owner;
         link.resolve(*this);
     }

@@ -32,7 +32,7 @@ class FieldReader {
 public:
     FieldReader(Resources& resources, std::string file) : resources(resources), _file(std::move(file)) {}
     Resources& resources;
-    std::string place;             // file and line
+    std::string location;          // file and line
     SceneObject* owner = nullptr;  // of the component being read
 
     // Parses an XML text, which must outlive the reader, and returns its root element.
@@ -47,7 +47,7 @@ public:
 
 private:
     struct Link {
-        std::string place;
+        std::string location;
         SceneObject* owner;
         std::function<void(FieldReader&)> resolve;
     };

@@ -26,7 +26,7 @@ float GlyphAtlas::PixelSizeFor(float wanted) {
 }
 
 void GlyphAtlas::Clear() {
-    _pictures.clear();
+    _glyphs.clear();
     Empty(_pages[0]);
     _page = _x = _y = _rowHeight = 0;
     _full = false;
@@ -44,11 +44,11 @@ void GlyphAtlas::BeginFrame() {
     if (_full) Clear();
 }
 
-const GlyphAtlas::Picture* GlyphAtlas::Get(int file, unsigned glyph, float pixelSize, int outline) {
+const GlyphAtlas::Glyph* GlyphAtlas::Get(int file, unsigned glyph, float pixelSize, int outline) {
     const std::uint64_t key = static_cast<std::uint64_t>(glyph) | static_cast<std::uint64_t>(file) << 32 |
                               static_cast<std::uint64_t>(pixelSize * 4) << 40 |
                               static_cast<std::uint64_t>(outline) << 52;
-    const auto [entry, isNew] = _pictures.try_emplace(key);
+    const auto [entry, isNew] = _glyphs.try_emplace(key);
     if (isNew) entry->second = Add(_fonts.Draw(file, glyph, pixelSize, outline));
     return entry->second.size.x > 0 ? &entry->second : nullptr;
 }
@@ -69,7 +69,7 @@ bool GlyphAtlas::Reserve(int width, int height) {
     return width <= PAGE_SIZE && height <= PAGE_SIZE;
 }
 
-GlyphAtlas::Picture GlyphAtlas::Add(const GlyphBitmap& bitmap) {
+GlyphAtlas::Glyph GlyphAtlas::Add(const GlyphBitmap& bitmap) {
     if (bitmap.width == 0 || bitmap.height == 0) return {};
     if (!Reserve(bitmap.width + 2 * GAP, bitmap.height + 2 * GAP)) {
         _full = true;
@@ -86,7 +86,7 @@ GlyphAtlas::Picture GlyphAtlas::Add(const GlyphBitmap& bitmap) {
     page.changedFrom = std::min(page.changedFrom, top);
     page.changedTo = std::max(page.changedTo, top + bitmap.height);
 
-    // The picture includes the blank pixels around the letter, for a smooth edge when it is rotated or
+    // The bitmap includes the blank pixels around the letter, for a smooth edge when it is rotated or
     // scaled.
     const Vector2 corner(static_cast<float>(left - GAP), static_cast<float>(top - GAP));
     const Vector2 size(static_cast<float>(bitmap.width + 2 * GAP),

@@ -13,16 +13,16 @@ public:
     static constexpr int PAGE_SIZE = 2048, PAGES = 2;
     GlyphAtlas();
 
-    struct Picture {
+    struct Glyph {
         int page = 0;
-        Rect place;      // on the page, 0 to 1, the upper edge being min.y
-        Vector2 corner;  // pixels from the glyph's origin to the picture's lower left corner
+        Rect uv;         // texture coordinates on the page; min.y is the upper edge
+        Vector2 corner;  // pixels from the glyph's origin to the bitmap's lower left corner
         Vector2 size;    // pixels
     };
     // outline: width of the outline in pixels; 0: the letter itself. Returns null for blanks.
-    const Picture* Get(int file, unsigned glyph, float pixelSize, int outline);
-    const Picture& White() const { return _white; }  // a white rectangle
-    const Picture& Disc() const { return _disc; }    // a white circle
+    const Glyph* Get(int file, unsigned glyph, float pixelSize, int outline);
+    const Glyph& White() const { return _white; }  // a white rectangle
+    const Glyph& Disc() const { return _disc; }    // a white circle
 
     // Rounds a glyph size, so that similar sizes share their bitmaps.
     static float PixelSizeFor(float wanted);
@@ -36,14 +36,14 @@ public:
 
 private:
     bool Reserve(int width, int height);
-    Picture Add(const GlyphBitmap& bitmap);
+    Glyph Add(const GlyphBitmap& bitmap);
     void Clear();
     static void Empty(Page& page);
 
     Fonts& _fonts;
     std::vector<Page> _pages;
-    std::unordered_map<std::uint64_t, Picture> _pictures;
-    Picture _white, _disc;
+    std::unordered_map<std::uint64_t, Glyph> _glyphs;
+    Glyph _white, _disc;
     int _page = 0, _x = 0, _y = 0, _rowHeight = 0;
     bool _full = false;
 };

@@ -1,7 +1,6 @@
 #include "engine/text/Label.h"
 #include "engine/core/Application.h"
 #include "engine/text/Fonts.h"
-#include "engine/text/LabelTranslator.h"
 #include "engine/text/Localisation.h"
 
 namespace Engine {
@@ -9,7 +8,7 @@ const std::string& Label::GetText() const {
     if (term.empty()) return text;
     const Localisation& texts = App().Get<Localisation>();
     if (_translated != texts.Version()) {
-        _translation = texts.TextOf(term);
+        _translation = texts.Translate(term);
         _translated = texts.Version();
     }
     return _translation;
@@ -18,11 +17,6 @@ const std::string& Label::GetText() const {
 void Label::SetText(std::string_view shown) {
     term.clear();
     text = shown;
-    _lastTerm = App().Get<Localisation>().LastRecordedTerm();
-}
-
-void Label::Retranslate(const LabelTranslator& translator) {
-    if (term.empty() && rich) text = translator.Translate(text, _lastTerm);
 }
 
 void Label::SetTerm(std::string_view categoryAndTerm) {

@@ -7,13 +7,10 @@
 #include "engine/text/TextLayout.h"
 
 namespace Engine {
-class LabelTranslator;
-
 class Label : public TextStyle {
 public:
     const std::string& GetText() const;    // the visible text, translated if it is bound to a term
     void SetText(std::string_view shown);  // removes the binding to a term
-    void Retranslate(const LabelTranslator& translator);  // translates a text that was set by SetText
     void SetTerm(std::string_view categoryAndTerm);
     const std::string& Term() const { return term; }  // empty if it is not bound to a term
 
@@ -21,9 +18,8 @@ public:
     Vector2 PreferredSize(float width = 0) const;
 
 private:
-    std::string text;                        // lines are separated by "\n"
-    std::string term;                        // "Category/Term"
-    const std::string* _lastTerm = nullptr;  // the last term that was translated before SetText
+    std::string text;  // lines are separated by "\n"
+    std::string term;  // "Category/Term"
     mutable std::string _translation, _laidOutText;
     mutable unsigned _translated = 0, _laidOut = 0;  // Localisation::Version() of both
     mutable Vector2 _box;

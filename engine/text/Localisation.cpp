@@ -74,13 +74,6 @@ std::vector<std::string> Localisation::Terms() const {
 }
 
 std::string Localisation::Translate(std::string_view categoryAndTerm) const {
-    auto term = _recordedTerms.find(categoryAndTerm);
-    if (term == _recordedTerms.end()) term = _recordedTerms.emplace(categoryAndTerm).first;
-    _lastRecordedTerm = &*term;
-    return TextOf(categoryAndTerm);
-}
-
-std::string Localisation::TextOf(std::string_view categoryAndTerm) const {
     const auto found = _texts.find(categoryAndTerm);
     if (found == _texts.end()) return std::string(categoryAndTerm);
     return _parameters ? WithParameters(found->second) : found->second;

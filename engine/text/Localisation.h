@@ -2,7 +2,6 @@
 // text is replaced by a parameter (SetParameters); "{0}" and the like are placeholders for Format.
 #pragma once
 #include <functional>
-#include <set>
 #include <string>
 #include <string_view>
 #include <unordered_map>
@@ -16,12 +15,7 @@ public:
     // By English name, such as "Chinese (Traditional)". An unknown name logs an error and changes nothing.
     void SetLanguage(std::string_view englishName);
     const std::string& Language() const { return _language; }
-    // Returns the text of a term, for code that sets a label's text itself. The term is recorded, so that
-    // LabelTranslator can translate the label when the language changes.
     std::string Translate(std::string_view categoryAndTerm) const;
-    const std::set<std::string, std::less<>>& RecordedTerms() const { return _recordedTerms; }
-    const std::string* LastRecordedTerm() const { return _lastRecordedTerm; }  // null if there is none
-    std::string TextOf(std::string_view categoryAndTerm) const;  // like Translate, without recording
     bool Has(std::string_view categoryAndTerm) const;
     std::vector<std::string> Terms() const;
     using Parameters = std::function<std::string(const std::string& name)>;
@@ -37,8 +31,6 @@ private:
         using is_transparent = void;
     };
     std::unordered_map<std::string, std::string, Hash, std::equal_to<>> _texts;
-    mutable std::set<std::string, std::less<>> _recordedTerms;
-    mutable const std::string* _lastRecordedTerm = nullptr;
     Parameters _parameters;
     std::string _language;
     unsigned _version = 0;

@@ -58,7 +58,7 @@ private:
                 {result.plain.size(), _open.empty() ? std::nullopt : std::optional<Color>(_open.back())});
         } else if (tag.starts_with("sprite name=\"") && tag.ends_with('"') && tag.size() > 14) {
             result.sprites.emplace_back(tag.substr(13, tag.size() - 14));
-            AppendCharacter(result.plain, RichText::PICTURE);
+            AppendCharacter(result.plain, RichText::ICON);
         } else {
             return false;
         }

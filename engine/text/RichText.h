@@ -9,7 +9,7 @@
 
 namespace Engine {
 struct RichText {
-    static constexpr char32_t PICTURE = 0xFFFC;  // replaces each sprite in the plain text
+    static constexpr char32_t ICON = 0xFFFC;  // replaces each sprite in the plain text
 
     struct Span {
         std::size_t begin;           // byte offset in the plain text; the span ends where the next one begins

@@ -11,10 +11,10 @@
 
 namespace Engine {
 namespace {
-constexpr float LINE_HEIGHT = 1.2f;      // of the font size
-constexpr float PICTURE_HEIGHT = 1.25f;  // of the font size
-constexpr float SHRINK = 0.96f;          // factor between two attempts
-constexpr float TOLERANCE = 0.01f;       // canvas pixels
+constexpr float LINE_HEIGHT = 1.2f;   // of the font size
+constexpr float ICON_HEIGHT = 1.25f;  // of the font size
+constexpr float SHRINK = 0.96f;       // factor between two attempts
+constexpr float TOLERANCE = 0.01f;    // canvas pixels
 
 bool IsWithin(char32_t c, char32_t first, char32_t last) { return c >= first && c <= last; }
 // Han and Kana are written without spaces, so a line may break after any character. Hangul has spaces.
@@ -31,16 +31,16 @@ bool MayNotEnd(char32_t c) {
     return std::u32string_view(U"（「『【〈《〔([{“‘").find(c) != std::u32string_view::npos;
 }
 
-struct MissingPictures {
+struct MissingIcons {
     std::set<std::string> logged;
 };
 
-// Returns null for a missing picture, which is logged: the text is still shown without it.
-Asset<Sprite> FindPicture(const std::string& name, Resources& resources) {
-    auto picture = resources.Load<Sprite>("Text/" + name);
-    if (!picture && App().Get<MissingPictures>().logged.insert(name).second)
+// Returns null for a missing icon, which is logged: the text is still shown without it.
+Asset<Sprite> FindIcon(const std::string& name, Resources& resources) {
+    auto icon = resources.Load<Sprite>("Text/" + name);
+    if (!icon && App().Get<MissingIcons>().logged.insert(name).second)
         App().WriteLog(LogChannel::Error, "a text contains the missing picture 'Text/" + name + "'");
-    return picture;
+    return icon;
 }
 }  // namespace
 
@@ -48,8 +48,8 @@ class TextBuilder {
 public:
     TextBuilder(std::string_view text, const TextStyle& style, Fonts& fonts, Resources& resources)
         : _rich(RichText::Read(text, style.rich)), _style(style), _fonts(fonts) {
-        _face = fonts.FaceFor(WithoutPictures(), style.font);
-        for (const std::string& name : _rich.sprites) _sprites.push_back(FindPicture(name, resources));
+        _face = fonts.FaceFor(WithoutIcons(), style.font);
+        for (const std::string& name : _rich.sprites) _sprites.push_back(FindIcon(name, resources));
         Shape();
     }
 
@@ -72,18 +72,18 @@ private:
         char32_t character;
         int file;
         ShapedGlyph glyph;
-        int picture = -1;
+        int icon = -1;
     };
     struct Line {
         std::size_t begin, end;  // letters
         float width;             // for a font size of 1, without trailing blanks
     };
 
-    std::string WithoutPictures() const {
+    std::string WithoutIcons() const {
         std::string letters;
         for (std::string_view rest = _rich.plain; !rest.empty();) {
             const char32_t c = TakeCharacter(rest);
-            if (c != RichText::PICTURE) AppendCharacter(letters, c);
+            if (c != RichText::ICON) AppendCharacter(letters, c);
         }
         return letters;
     }
@@ -92,7 +92,7 @@ private:
     void Shape() {
         std::string_view rest = _rich.plain;
         std::size_t begin = 0;
-        int file = -1, picture = 0;
+        int file = -1, icon = 0;
         const auto finish = [&](std::size_t end) {
             if (end > begin && file >= 0) AddRow(begin, end, file);
             begin = end;
@@ -100,15 +100,15 @@ private:
         while (!rest.empty()) {
             const std::size_t at = _rich.plain.size() - rest.size();
             const char32_t c = TakeCharacter(rest);
-            if (c == '\n' || c == RichText::PICTURE) {
+            if (c == '\n' || c == RichText::ICON) {
                 finish(at);
                 begin = _rich.plain.size() - rest.size();
                 file = -1;
                 Letter letter{c, 0, {0, at, 0, {}}};
                 if (c != '\n') {
-                    letter.picture = picture++;
-                    const auto& sprite = _sprites[static_cast<std::size_t>(letter.picture)];
-                    if (sprite) letter.glyph.advance = PICTURE_HEIGHT * sprite->size.x / sprite->size.y;
+                    letter.icon = icon++;
+                    const auto& sprite = _sprites[static_cast<std::size_t>(letter.icon)];
+                    if (sprite) letter.glyph.advance = ICON_HEIGHT * sprite->size.x / sprite->size.y;
                 }
                 _letters.push_back(letter);
                 continue;
@@ -211,8 +211,8 @@ private:
             Vector2 pen{(box.x - line.width * size) * before, base};
             for (std::size_t i = line.begin; i < line.end; ++i) {
                 const Letter& letter = _letters[i];
-                if (letter.picture >= 0)
-                    PlacePicture(layout, letter, pen, capHeight, size);
+                if (letter.icon >= 0)
+                    PlaceIcon(layout, letter, pen, capHeight, size);
                 else if (letter.character != '\n' && letter.character != ' ')
                     PlaceGlyph(layout, letter, pen, size);
                 pen.x += letter.glyph.advance * size;
@@ -226,13 +226,12 @@ private:
                                   color.has_value(), color.value_or(Color())});
     }
 
-    void PlacePicture(TextLayout& layout, const Letter& letter, Vector2 pen, float capHeight,
-                      float size) const {
-        const auto& sprite = _sprites[static_cast<std::size_t>(letter.picture)];
+    void PlaceIcon(TextLayout& layout, const Letter& letter, Vector2 pen, float capHeight, float size) const {
+        const auto& sprite = _sprites[static_cast<std::size_t>(letter.icon)];
         if (!sprite) return;
-        const Vector2 corner = pen + Vector2{0, (capHeight - PICTURE_HEIGHT * size) / 2};
-        layout._pictures.push_back(
-            {sprite, {corner, corner + Vector2{letter.glyph.advance * size, PICTURE_HEIGHT * size}}});
+        const Vector2 corner = pen + Vector2{0, (capHeight - ICON_HEIGHT * size) / 2};
+        layout._icons.push_back(
+            {sprite, {corner, corner + Vector2{letter.glyph.advance * size, ICON_HEIGHT * size}}});
     }
 
     RichText _rich;

@@ -1,4 +1,4 @@
-// A text laid out in a box: the positions of all letters and pictures. It uses only the metrics of the fonts,
+// A text laid out in a box: the positions of all letters and icons. It uses only the metrics of the fonts,
 // so the result is the same on every screen, and without graphics.
 #pragma once
 #include <string_view>
@@ -27,12 +27,12 @@ public:
         bool hasColor;   // a tag has set the colour; otherwise it is the text's own
         Color color;
     };
-    struct Picture {
+    struct Icon {
         Asset<Sprite> sprite;
         Rect area;
     };
     const std::vector<Glyph>& Glyphs() const { return _glyphs; }
-    const std::vector<Picture>& Pictures() const { return _pictures; }
+    const std::vector<Icon>& Icons() const { return _icons; }
     const TextStyle& Style() const { return _style; }
     float FontSize() const { return _fontSize; }  // after shrinking to the box
     Vector2 Size() const { return _size; }        // of the text itself
@@ -45,7 +45,7 @@ public:
 private:
     friend class TextBuilder;
     std::vector<Glyph> _glyphs;
-    std::vector<Picture> _pictures;
+    std::vector<Icon> _icons;
     TextStyle _style;
     float _fontSize = 0;
     Vector2 _size;

@@ -56,17 +56,17 @@ void Canvas::Fit() {
     transform.MakeRect();
     const Vector2 fromCenter = (transform.Pivot() - Vector2{0.5f, 0.5f}) * size;
     float scale = pixelsPerUnit;
-    Vector3 place = screen / 2 + fromCenter * scale;
+    Vector3 position = screen / 2 + fromCenter * scale;
     if (camera) {
         constexpr float DISTANCE = 10;  // of the canvas from its camera
         scale = 2 * camera->orthographicSize / size.y;
-        place = camera->GetTransform().ToWorld({fromCenter * scale, DISTANCE});
+        position = camera->GetTransform().ToWorld({fromCenter * scale, DISTANCE});
         if (transform.Rotation() != camera->GetTransform().Rotation())
             transform.SetRotation(camera->GetTransform().Rotation());
     }
     if (transform.LocalScale().x != scale) transform.SetLocalScale(Vector3(scale, scale, scale));
     if (transform.Size() != size) transform.SetSize(size);
-    if (transform.Position() != place) transform.SetPosition(place);
+    if (transform.Position() != position) transform.SetPosition(position);
 }
 
 void Canvas::Enter(DrawState& state) {

@@ -11,8 +11,8 @@ void Graphic::FadeTint(Color tint, double seconds) {
 
 Color Graphic::Tint() const {
     if (_tintSeconds <= 0) return _tintTo;
-    const double part = (App().time.real - _tintBegan) / _tintSeconds;
-    return part >= 1 ? _tintTo : Lerp(_tintFrom, _tintTo, static_cast<float>(part));
+    const double progress = (App().time.real - _tintBegan) / _tintSeconds;
+    return progress >= 1 ? _tintTo : Lerp(_tintFrom, _tintTo, static_cast<float>(progress));
 }
 
 bool Graphic::IsHit(Vector2 localPoint) const {

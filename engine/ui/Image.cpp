@@ -43,16 +43,15 @@ void Image::DrawFilled(Painter& painter, const Paint& paint) const {
     const auto draw = [&](std::initializer_list<Vector2> polygon) {
         painter.DrawPart(*sprite, Area(), polygon, GetTransform().World(), paint);
     };
-    const float part = fillAmount;
-    if (fillMethod == FillMethod::Horizontal) return draw({{0, 0}, {part, 0}, {part, 1}, {0, 1}});
-    if (fillMethod == FillMethod::Vertical) return draw({{0, 0}, {1, 0}, {1, part}, {0, part}});
+    if (fillMethod == FillMethod::Horizontal) return draw({{0, 0}, {fillAmount, 0}, {fillAmount, 1}, {0, 1}});
+    if (fillMethod == FillMethod::Vertical) return draw({{0, 0}, {1, 0}, {1, fillAmount}, {0, fillAmount}});
     // The point on the square's edge in the direction of a turn from 0 to 1.
     const auto edge = [](float turn) {
         const float x = std::sin(turn * 2 * PI), y = std::cos(turn * 2 * PI);
         return Vector2{0.5f, 0.5f} + Vector2{x, y} / (2 * std::max(std::abs(x), std::abs(y)));
     };
     for (int quarter = 0; quarter < 4; ++quarter) {
-        const float from = static_cast<float>(quarter) / 4, to = std::min(from + 0.25f, part),
+        const float from = static_cast<float>(quarter) / 4, to = std::min(from + 0.25f, fillAmount),
                     corner = from + 0.125f;
         if (to <= from) break;
         if (to <= corner)
@@ -68,10 +67,10 @@ void Image::DrawTiles(Painter& painter, const Paint& paint) const {
     if (size.x < 1 || size.y < 1) return;
     for (float y = whole.min.y; y < whole.max.y; y += size.y) {
         for (float x = whole.min.x; x < whole.max.x; x += size.x) {
-            const Vector2 part{std::min(1.0f, (whole.max.x - x) / size.x),
-                               std::min(1.0f, (whole.max.y - y) / size.y)};
+            const Vector2 visible{std::min(1.0f, (whole.max.x - x) / size.x),
+                                  std::min(1.0f, (whole.max.y - y) / size.y)};
             const Rect tile{{x, y}, {x + size.x, y + size.y}};
-            const Vector2 corners[] = {{0, 0}, {part.x, 0}, part, {0, part.y}};
+            const Vector2 corners[] = {{0, 0}, {visible.x, 0}, visible, {0, visible.y}};
             painter.DrawPart(*sprite, tile, corners, GetTransform().World(), paint);
         }
     }

@@ -7,11 +7,11 @@ namespace VelmorGames {
 class EditorGameAdapter : public IGameAdapter {
 public:
     std::string playerName, playerImageUrl;
-    std::shared_ptr<const Engine::Picture> playerImage;
+    std::shared_ptr<const Engine::Bitmap> playerImage;
 
     std::string PlayerId() const override { return ""; }
     std::string PlayerName() const override { return playerName; }
-    std::shared_ptr<const Engine::Picture> PlayerImage() const override { return playerImage; }
+    std::shared_ptr<const Engine::Bitmap> PlayerImage() const override { return playerImage; }
     std::string PlayerImageUrl() const override { return playerImageUrl; }
     bool IsAuthenticated() const override { return IsGuestUser(); }
     bool IsLoggedIn() const override { return _isLoggedIn; }

@@ -97,8 +97,8 @@ Task<> BaseCharacter::SetKnockbackDie(float duration) {
     const double start = GameSeconds();
     while (duration > GameSeconds() - start) {
         _skeleton->GetOverrides(_materialPropertyBlock);
-        const float part = Clamp01(static_cast<float>(GameSeconds() - start) / duration);
-        _materialPropertyBlock.SetFloat("_FadeAmount", part * 1.1f - 0.1f);
+        const float progress = Clamp01(static_cast<float>(GameSeconds() - start) / duration);
+        _materialPropertyBlock.SetFloat("_FadeAmount", progress * 1.1f - 0.1f);
         _skeleton->SetOverrides(_materialPropertyBlock);
         co_await NextFrame(_inGameManager->Token());
     }

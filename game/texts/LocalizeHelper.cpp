@@ -1,6 +1,5 @@
 #include "game/texts/LocalizeHelper.h"
 #include "engine/core/Application.h"
-#include "engine/text/LabelTranslator.h"
 #include "engine/text/Localisation.h"
 
 namespace Brisel::Helper {
@@ -9,9 +8,6 @@ std::string LocalizeHelper::Translate(const std::string& term) {
 }
 
 void LocalizeHelper::SetCurrentLanguage(const std::string& language) {
-    auto& texts = Engine::App().Get<Engine::Localisation>();
-    const Engine::LabelTranslator labels(texts);
-    texts.SetLanguage(language);
-    labels.TranslateAllLabels();
+    Engine::App().Get<Engine::Localisation>().SetLanguage(language);
 }
 }  // namespace Brisel::Helper

@@ -2,7 +2,7 @@
 #include "engine/device/Providers.h"
 #include "engine/device/providers/ReviewProvider.h"
 #include "packages/logging/Log.h"
-#include "packages/services/ServiceCallbacks.h"
+#include "packages/utility/ServiceCallbacks.h"
 
 namespace VelmorGames::Store {
 namespace {

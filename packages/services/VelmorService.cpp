@@ -6,7 +6,7 @@
 #include "packages/services/identity/LoginHelper.h"
 #include "packages/services/settings/ServiceSettings.h"
 #include "packages/services/store/StoreBillingAdapter.h"
-#include "packages/services/Timeout.h"
+#include "packages/utility/Timeout.h"
 
 namespace VelmorGames {
 using Engine::Task;

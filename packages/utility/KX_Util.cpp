@@ -190,7 +190,7 @@ Asset<Sprite> KX_Util::LoadTextureFromDevice(const std::string& _path, int _widt
     const auto pixels = [&](int length) {
         return std::max(1, static_cast<int>(static_cast<float>(length) * scale));
     };
-    const Picture picture = DecodePicture(ReadFile(_path).ValueOr(""), MAX_PIXELS);
+    const Bitmap picture = DecodePicture(ReadFile(_path).ValueOr(""), MAX_PIXELS);
     auto sprite = App().Get<LivePictures>().Add(Scaled(picture, pixels(_width), pixels(_height)),
                                                 {static_cast<float>(_width), static_cast<float>(_height)});
     if (!sprite) Log::Warning("KX_Util", "No picture can be made of {0}", _path);

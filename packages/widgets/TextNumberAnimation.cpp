@@ -37,8 +37,8 @@ Engine::Task<> TextNumberAnimation::CoPlayNumberAnimation(ChangeTextNumberAniEve
     const int mid = static_cast<int>(startValue + difference / 2);
     show(mid);
     for (double timer = 0; timer < static_cast<double>(duration);) {
-        const double part = std::clamp(timer / static_cast<double>(duration), 0.0, 1.0);
-        show(Engine::Floor(mid + part * (static_cast<double>(endValue) - mid)));
+        const double progress = std::clamp(timer / static_cast<double>(duration), 0.0, 1.0);
+        show(Engine::Floor(mid + progress * (static_cast<double>(endValue) - mid)));
         co_await Engine::Delay(0.01, token);
         timer += Engine::App().time.frameLength;
     }

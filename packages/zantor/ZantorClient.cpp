@@ -72,7 +72,7 @@ Task<> ZantorClient::SignInIfExpired(int correlationId) {
     Log::Debug(LOG, "[{0}] Try signing in as '{1}'...", correlationId, Session().PlayerId());
     const DTOs::SignInResponse response = co_await SignInAgain(correlationId);
     if (response.StatusCode != StatusCode::OK) {
-        // Continue with the call: its own reply decides.
+        // Send the call that needs this session anyway: the backend decides whether to accept it.
         Log::Debug(LOG, "[{0}] SignIn Failed!!!", correlationId);
     } else {
         Log::Debug(LOG, "[{0}] User authenticated as {1} (PlayerId:{2})", correlationId,

@@ -28,7 +28,7 @@ std::string RestoreIfDamaged(std::string file) {
     const FolderLock lock(fs::path(file).parent_path());
     if (IsSound(file)) return file;
     for (const char* part : {"", "-wal"})  // SQLite would apply the old journal to the copy
-        if (Engine::IsThere(file + part)) (void)Engine::MoveToBackup(file + part);
+        if (Engine::FileExists(file + part)) (void)Engine::MoveToBackup(file + part);
     if (IsSound(CopyOf(file))) fs::copy_file(CopyOf(file), file);
     Database created(file);  // while the folder is locked
     return file;

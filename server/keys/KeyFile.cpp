@@ -10,7 +10,7 @@ namespace Server {
 std::string ReadOrCreateKey(const std::filesystem::path& file) {
     constexpr std::size_t KEY_BYTES = 32;
     const FolderLock lock(file.parent_path());
-    if (!Engine::IsThere(file)) {
+    if (!Engine::FileExists(file)) {
         const auto written =
             Engine::ReplaceFile(file, Engine::SecureRandomBytes(KEY_BYTES), Engine::FileAccess::OWNER_ONLY);
         if (!written) throw std::runtime_error(written.Why());

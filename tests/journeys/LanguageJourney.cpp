@@ -26,8 +26,13 @@ Texts ReadAfterChange(const std::string& begun, const std::string& item, const s
         Collect(game.app.scenes.Persistent(), where, texts);
         game.Picture("Language_" + menu + begun + item + where);  // in both games, since it runs a frame
     };
-    game.Run(1);
+    game.Player().AddCurrency(MasterData::CurrencyType::Gold, 1'234'567, false);
+    game.Run(1.5);
     press("bottomMenuButton_" + menu);
+    if (menu == "Equipment") {
+        press("Tab2");
+        press("myHeroEquipmentIconCell_0_0");  // shows what it can be merged into
+    }
     press("Pause");
     press("PausePopup/Language");
     press(item);

@@ -9,11 +9,11 @@
 #include <vector>
 
 namespace Engine {
-struct Picture;
+struct Bitmap;
 
 struct GamePlayer {
     std::string id, name, pictureAddress;
-    std::shared_ptr<const Picture> picture = nullptr;  // null until loaded, or if there is none
+    std::shared_ptr<const Bitmap> picture = nullptr;  // null until loaded, or if there is none
 };
 
 struct PlayerStats {

@@ -77,8 +77,8 @@ void ListView::ShowVisible() {
     if (_starts.empty() || !Source()) return;
     _shownLength = ViewLength();
     const auto cells = static_cast<int>(_starts.size()) - 1;
-    const auto after = [&](float place) {
-        return static_cast<int>(std::upper_bound(_starts.begin(), _starts.end(), place) - _starts.begin());
+    const auto after = [&](float offset) {
+        return static_cast<int>(std::upper_bound(_starts.begin(), _starts.end(), offset) - _starts.begin());
     };
     const int first = std::clamp(after(Offset() + spacing) - 1, 0, cells);  // a visible gap is not enough
     const int end = std::clamp(after(Offset() + _shownLength), first, cells);

@@ -43,8 +43,9 @@ public:
     // the visible cells at once.
     void Reload() { Reload(0); }
     void Reload(float offset);
-    void Clear();                // removes all cells
-    void JumpTo(int dataIndex);  // scrolls the cell to the start, with the gap before it, if possible
+    void Clear();  // removes all cells
+    // Scrolls until the cell is the first one in view, or to the end if too few cells follow it.
+    void JumpTo(int dataIndex);
     std::vector<CellView*> ActiveCells() const;  // from first to last
 
     // Returns an unused cell, or a new copy of the original, which is an inactive object below the list or

@@ -22,24 +22,24 @@ void Slider::SetRange(float low, float high) {
 
 // The bar is at least as long as it is high, because its round ends would overlap otherwise.
 bool Slider::OnArrange() {
-    const auto place = [](Transform& part, float left, float width) {
-        if (part.AnchorMin().x == 0 && part.AnchorMax().x == 0 &&
-            std::abs(part.SizeDelta().x - width) < 0.01f &&
-            std::abs(part.AnchoredPosition().x - left - part.Pivot().x * width) < 0.01f)
+    const auto arrange = [](Transform& bar, float left, float width) {
+        if (bar.AnchorMin().x == 0 && bar.AnchorMax().x == 0 && std::abs(bar.SizeDelta().x - width) < 0.01f &&
+            std::abs(bar.AnchoredPosition().x - left - bar.Pivot().x * width) < 0.01f)
             return false;
-        part.SetAnchors({0, part.AnchorMin().y}, {0, part.AnchorMax().y});
-        part.SetSizeDelta({width, part.SizeDelta().y});
-        part.SetAnchoredPosition({left + part.Pivot().x * width, part.AnchoredPosition().y});
+        bar.SetAnchors({0, bar.AnchorMin().y}, {0, bar.AnchorMax().y});
+        bar.SetSizeDelta({width, bar.SizeDelta().y});
+        bar.SetAnchoredPosition({left + bar.Pivot().x * width, bar.AnchoredPosition().y});
         return true;
     };
     bool changed = false;
     if (fill && fill->Parent()) {
         const float room = fill->Parent()->transform.Size().x, high = fill->transform.Size().y;
-        changed |= place(fill->transform, 0, Part() > 0 ? std::max(std::min(high, room), room * Part()) : 0);
+        changed |= arrange(fill->transform, 0,
+                           Progress() > 0 ? std::max(std::min(high, room), room * Progress()) : 0);
     }
     if (handle && handle->Parent()) {
         const float room = handle->Parent()->transform.Size().x, wide = handle->transform.Size().x;
-        changed |= place(handle->transform, room * Part() - wide / 2, wide);
+        changed |= arrange(handle->transform, room * Progress() - wide / 2, wide);
     }
     return changed;
 }
@@ -57,7 +57,7 @@ void Slider::Follow(const PointerEvent& event) {
     if (!track || !IsInteractable()) return;
     const Rect room = track->transform.LocalRect();
     if (room.Size().x <= 0) return;
-    if (const auto place = ScreenToLocal(*track, event.position))
-        SetValue(Lerp(min, max, Clamp01((place->x - room.min.x) / room.Size().x)));
+    if (const auto point = ScreenToLocal(*track, event.position))
+        SetValue(Lerp(min, max, Clamp01((point->x - room.min.x) / room.Size().x)));
 }
 }  // namespace Engine

@@ -15,7 +15,7 @@ public:
     float Max() const { return max; }
     void SetValue(float wanted);  // clamps to the range
     void SetRange(float low, float high);
-    float Part() const { return max > min ? Clamp01((value - min) / (max - min)) : 0; }  // 0 to 1
+    float Progress() const { return max > min ? Clamp01((value - min) / (max - min)) : 0; }  // 0 to 1
 
     bool OnArrange() override;
     void OnPointerDown(PointerEvent& event) override;

@@ -27,14 +27,14 @@ void TextInput::SetText(std::string_view wanted) { Replace(0, text.size(), wante
 
 void TextInput::Replace(std::size_t from, std::size_t to, std::string_view with) {
     std::string changed = text.substr(0, from) + WithoutControls(with);
-    _place = changed.size();
+    _caretIndex = changed.size();
     changed += text.substr(to);
     if (longest > 0) {
         const auto elements = TextElements(changed);
         if (std::ssize(elements) > longest)
             changed.resize(static_cast<std::size_t>(elements[static_cast<std::size_t>(longest)].data() -
                                                     changed.data()));
-        _place = std::min(_place, changed.size());
+        _caretIndex = std::min(_caretIndex, changed.size());
     }
     const bool isNew = changed != text;
     text = std::move(changed);
@@ -43,18 +43,18 @@ void TextInput::Replace(std::size_t from, std::size_t to, std::string_view with)
     if (isNew) onValueChanged.Emit(text);
 }
 
-void TextInput::OnText(const std::string& typed) { Replace(_place, _place, typed); }
+void TextInput::OnText(const std::string& typed) { Replace(_caretIndex, _caretIndex, typed); }
 
 void TextInput::OnKey(const std::string& key) {
-    if (key == "Backspace") return Replace(ElementBefore(_place), _place, "");
+    if (key == "Backspace") return Replace(ElementBefore(_caretIndex), _caretIndex, "");
     if (key == "Delete") {
-        const std::size_t place = _place;
-        return Replace(place, ElementAfter(place), "");
+        const std::size_t index = _caretIndex;
+        return Replace(index, ElementAfter(index), "");
     }
-    if (key == "Left") _place = ElementBefore(_place);
-    if (key == "Right") _place = ElementAfter(_place);
-    if (key == "Home") _place = 0;
-    if (key == "End") _place = text.size();
+    if (key == "Left") _caretIndex = ElementBefore(_caretIndex);
+    if (key == "Right") _caretIndex = ElementAfter(_caretIndex);
+    if (key == "Home") _caretIndex = 0;
+    if (key == "End") _caretIndex = text.size();
     _touched = App().time.real;
 }
 
@@ -64,18 +64,18 @@ void TextInput::OnSubmit() {
     onSubmit.Emit(typed);
 }
 
-std::size_t TextInput::ElementBefore(std::size_t place) const {
-    const auto elements = TextElements(std::string_view(text).substr(0, place));
-    return elements.empty() ? 0 : place - elements.back().size();
+std::size_t TextInput::ElementBefore(std::size_t index) const {
+    const auto elements = TextElements(std::string_view(text).substr(0, index));
+    return elements.empty() ? 0 : index - elements.back().size();
 }
 
-std::size_t TextInput::ElementAfter(std::size_t place) const {
-    const auto elements = TextElements(std::string_view(text).substr(place));
-    return elements.empty() ? place : place + elements.front().size();
+std::size_t TextInput::ElementAfter(std::size_t index) const {
+    const auto elements = TextElements(std::string_view(text).substr(index));
+    return elements.empty() ? index : index + elements.front().size();
 }
 
 void TextInput::OnSelect() {
-    _place = text.size();
+    _caretIndex = text.size();
     _touched = App().time.real;
     App().device.StartTextEntry(text);
 }
@@ -104,15 +104,15 @@ void TextInput::ShowCaret() {
     Label before;
     static_cast<TextStyle&>(before) = *label;
     before.size = label->Layout(label->GetTransform().Size()).FontSize();
-    before.SetText(text.substr(0, _place));
+    before.SetText(text.substr(0, _caretIndex));
     const float typed = before.PreferredSize().x;
     before.SetText(text);
     const float room = label->GetTransform().Size().x, spare = room - before.PreferredSize().x;
     const float left = label->align == TextAlign::Left     ? 0
                        : label->align == TextAlign::Center ? spare / 2
                                                            : spare;
-    Transform& place = caret->transform;
-    place.SetAnchors({0, place.AnchorMin().y}, {0, place.AnchorMax().y});
-    place.SetAnchoredPosition({left + typed, place.AnchoredPosition().y});
+    Transform& transform = caret->transform;
+    transform.SetAnchors({0, transform.AnchorMin().y}, {0, transform.AnchorMax().y});
+    transform.SetAnchoredPosition({left + typed, transform.AnchoredPosition().y});
 }
 }  // namespace Engine

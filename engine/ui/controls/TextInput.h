@@ -27,14 +27,14 @@ public:
 
 private:
     void Replace(std::size_t from, std::size_t to, std::string_view with);
-    std::size_t ElementBefore(std::size_t place) const;
-    std::size_t ElementAfter(std::size_t place) const;
+    std::size_t ElementBefore(std::size_t index) const;
+    std::size_t ElementAfter(std::size_t index) const;
     void Show();
     void ShowCaret();
 
     std::string text;
-    std::size_t _place = 0;  // of the caret, in bytes
-    double _touched = 0;     // real time when the caret last moved, which restarts its blinking
+    std::size_t _caretIndex = 0;  // in the text, in bytes
+    double _touched = 0;          // real time when the caret last moved, which restarts its blinking
 
     BOOST_DESCRIBE_CLASS(TextInput, (Control), (label, placeholder, caret, longest, onValueChanged, onSubmit),
                          (), (text))

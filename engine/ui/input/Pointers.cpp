@@ -18,8 +18,8 @@ std::vector<SceneObject*> Pointers::ObjectsAt(Vector2 position) {
         if (!graphic || !graphic->takesTouches || !_drawOrder.StateOf(*item).clip.Contains(position))
             continue;
         SceneObject& object = graphic->Owner();
-        const auto place = ScreenToLocal(object, position);
-        if (place && graphic->IsHit(*place) && CanvasGroup::AllowsTouches(object)) objects.push_back(&object);
+        const auto point = ScreenToLocal(object, position);
+        if (point && graphic->IsHit(*point) && CanvasGroup::AllowsTouches(object)) objects.push_back(&object);
     }
     return objects;
 }

@@ -24,11 +24,11 @@ bool GridLayout::OnArrange() {
     const int wide = Columns();
     bool changed = false;
     int index = 0;
-    for (Transform* item : Items()) {
+    for (const Item& item : Items()) {
         const Vector2 step = cellSize + spacing;
         const Vector2 at{upperLeft.x + static_cast<float>(index % wide) * step.x,
                          upperLeft.y - static_cast<float>(index / wide) * step.y - cellSize.y};
-        changed |= Place(*item, {at, at + cellSize});
+        changed |= Place(*item.transform, {at, at + cellSize});
         ++index;
     }
     return changed;

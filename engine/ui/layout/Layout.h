@@ -26,9 +26,12 @@ public:
     virtual float MaxWidthOf(const Transform& child) const;
 
 protected:
-    using Line = boost::container::small_vector<Transform*, 16>;
-    Line Items() const;  // the children that take part
-    static bool Place(Transform& child, Rect place);
+    struct Item {
+        Transform* transform;
+        const LayoutElement* element;  // may be null
+    };
+    boost::container::small_vector<Item, 16> Items() const;  // the children that take part
+    static bool Place(Transform& child, Rect area);
     Vector2 PaddingSize() const { return padding.min + padding.max; }
 
 private:

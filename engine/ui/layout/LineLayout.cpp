@@ -6,21 +6,20 @@ namespace Engine {
 ENGINE_COMPONENT(Row)
 ENGINE_COMPONENT(Column)
 
-Vector2 LineLayout::SizeOf(const Transform& item) const {
+Vector2 LineLayout::SizeOf(const Transform& item, const LayoutElement* element) const {
     Vector2 size = item.Size();
-    if (const auto* element = item.Owner().Get<LayoutElement>()) {
-        if (element->preferredSize.x > 0) size.x = element->preferredSize.x;
-        if (element->preferredSize.y > 0) size.y = element->preferredSize.y;
-        if (element->grow > 0) (_isRow ? size.x : size.y) = Along(element->preferredSize);
-    }
+    if (!element) return size;
+    if (element->preferredSize.x > 0) size.x = element->preferredSize.x;
+    if (element->preferredSize.y > 0) size.y = element->preferredSize.y;
+    if (element->grow > 0) (_isRow ? size.x : size.y) = Along(element->preferredSize);
     return size;
 }
 
 Vector2 LineLayout::ContentSize() const {
     float length = 0, thickness = 0;
     const auto items = Items();
-    for (const Transform* item : items) {
-        const Vector2 size = SizeOf(*item);
+    for (const auto& [item, element] : items) {
+        const Vector2 size = SizeOf(*item, element);
         length += Along(size);
         thickness = std::max(thickness, Across(size));
     }
@@ -31,7 +30,7 @@ Vector2 LineLayout::ContentSize() const {
 float LineLayout::MaxWidthOf(const Transform& child) const {
     const auto* fit = Owner().Get<FitToContent>();
     if (!_isRow || (fit && fit->width)) return INFINITY;
-    return GetTransform().Size().x - ContentSize().x + SizeOf(child).x;
+    return GetTransform().Size().x - ContentSize().x + SizeOf(child, child.Owner().Get<LayoutElement>()).x;
 }
 
 bool LineLayout::OnArrange() {
@@ -39,15 +38,14 @@ bool LineLayout::OnArrange() {
     const Vector2 room = GetTransform().Size() - PaddingSize();
     const float spare = Along(GetTransform().Size() - ContentSize());
     float shares = 0;
-    for (const Transform* item : items)
-        if (const auto* element = item->Owner().Get<LayoutElement>()) shares += element->grow;
+    for (const Item& item : items)
+        if (item.element) shares += item.element->grow;
 
     // Start at the left or the top, after the part of the remaining space that `align` puts there.
     float at = shares > 0 ? 0 : spare * (_isRow ? align.x : 1 - align.y);
     bool changed = false;
-    for (Transform* item : items) {
-        Vector2 size = SizeOf(*item);
-        const auto* element = item->Owner().Get<LayoutElement>();
+    for (const auto& [item, element] : items) {
+        Vector2 size = SizeOf(*item, element);
         if (element && element->grow > 0)
             (_isRow ? size.x : size.y) += std::max(0.0f, spare) * element->grow / shares;
         if (stretch) (_isRow ? size.y : size.x) = Across(room);

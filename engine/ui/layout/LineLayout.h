@@ -16,7 +16,7 @@ protected:
     explicit LineLayout(bool isRow) : _isRow(isRow) {}
 
 private:
-    Vector2 SizeOf(const Transform& item) const;
+    Vector2 SizeOf(const Transform& item, const LayoutElement* element) const;
     float Along(Vector2 size) const { return _isRow ? size.x : size.y; }
     float Across(Vector2 size) const { return _isRow ? size.y : size.x; }
     const bool _isRow;

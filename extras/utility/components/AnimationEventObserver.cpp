@@ -30,6 +30,6 @@ void AnimationEventObserver::OnAnimationEvent(std::string key) {
 }
 
 Task<> AnimationEventObserver::WaitForEventAsync(std::string key, CancellationToken ct) {
-    co_await _awaited[key].GetTask().Under(ct);
+    co_await _awaited[key].GetTask().WithCancellation(ct);
 }
 }  // namespace VelmorGames::Utility

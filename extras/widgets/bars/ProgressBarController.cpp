@@ -102,12 +102,12 @@ bool ProgressBarController::Advance(Run& run, float speed) {
     if (run.number != _runs) return false;
     const bool grows = run.target > run.start;
     // A slider with integer steps may never reach the target exactly.
-    if (run.part >= 1 || (grows ? Value() >= run.target : Value() <= run.target)) {
+    if (run.progress >= 1 || (grows ? Value() >= run.target : Value() <= run.target)) {
         SetValue(run.target);
         return false;
     }
-    run.part += static_cast<float>(Engine::App().time.frameLength) * speed;
-    SetValue(run.part >= 1 ? run.target : run.start + run.part * (run.target - run.start));
+    run.progress += static_cast<float>(Engine::App().time.frameLength) * speed;
+    SetValue(run.progress >= 1 ? run.target : run.start + run.progress * (run.target - run.start));
     return true;
 }
 

@@ -43,7 +43,7 @@ private:
     struct Run {
         float start, target, result;
         int number;
-        float part = 0;
+        float progress = 0;
     };
     std::string CustomFormat(float value) const;
     std::string DefaultFormatPercent(float value) const;

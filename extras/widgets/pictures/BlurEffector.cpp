@@ -28,8 +28,8 @@ void BlurEffector::Activate(bool active) {
 Engine::Task<> BlurEffector::ProcessBlur(float a, float b) {
     for (double elapsed = 0; elapsed < static_cast<double>(duration);) {
         elapsed += Engine::App().time.realFrameLength;
-        const double part = std::min(elapsed / static_cast<double>(duration), 1.0);
-        blurImage->_Size = Engine::Lerp(a, b, static_cast<float>(part));
+        const double progress = std::min(elapsed / static_cast<double>(duration), 1.0);
+        blurImage->_Size = Engine::Lerp(a, b, static_cast<float>(progress));
         co_await Engine::Delay(0.001, Engine::Clock::Real);
     }
 }

@@ -32,7 +32,7 @@ void BlurImage::Draw(Painter& painter) {
 
 void BlurImage::UpdateBlur() {
     _blurredSize = _Size;
-    const Picture blurred = Blurred(_background, _Size / DOWNSCALING);
+    const Bitmap blurred = Blurred(_background, _Size / DOWNSCALING);
     auto& live = App().Get<LivePictures>();
     if (!sprite || !live.Replace(*sprite, blurred)) sprite = live.Add(blurred);
 }

@@ -16,7 +16,7 @@ public:
 private:
     void UpdateBlur();
 
-    Engine::Picture _background;
+    Engine::Bitmap _background;
     float _blurredSize = 0;
 
     BOOST_DESCRIBE_CLASS(BlurImage, (Engine::Image), (_Size), (), ())

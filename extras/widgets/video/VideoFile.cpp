@@ -89,7 +89,7 @@ struct VideoFile::Decoder {
         return static_cast<double>(end) * unit;
     }
     // The frame size may change within the file, so the scaler is checked each time.
-    bool Scale(Engine::Picture& into) {
+    bool Scale(Engine::Bitmap& into) {
         scaler = sws_getCachedContext(scaler, frame->width, frame->height,
                                       static_cast<AVPixelFormat>(frame->format), width, height,
                                       AV_PIX_FMT_RGBA, SWS_BILINEAR, nullptr, nullptr, nullptr);
@@ -122,7 +122,7 @@ VideoFile::VideoFile(std::unique_ptr<Decoder> decoder) : _decoder(std::move(deco
     if (_frameRate > 0) _frameCount = std::lround(_decoder->Length() * _frameRate);
 }
 
-const Engine::Picture* VideoFile::Read(long frame) {
+const Engine::Bitmap* VideoFile::Read(long frame) {
     if (frame < _pictureFrame || (frame > _pictureFrame + SEEK_DISTANCE && !_isAtEnd)) {
         _decoder->Seek(static_cast<double>(std::min(frame, _frameCount - 1)) / _frameRate);
         _pictureFrame = -1;

@@ -16,7 +16,7 @@ public:
     long FrameCount() const { return _frameCount; }
     long DecodedCount() const { return _decodedCount; }  // frames decoded since the file was opened
     // Returns the picture at that frame, or null if it cannot be decoded. Reading forwards is fast.
-    const Engine::Picture* Read(long frame);
+    const Engine::Bitmap* Read(long frame);
 
 private:
     struct Decoder;
@@ -29,6 +29,6 @@ private:
     long _decodedCount = 0;
     long _pictureFrame = -1;  // frame number of _picture
     bool _isAtEnd = false;    // the last frame has been read
-    Engine::Picture _picture;
+    Engine::Bitmap _picture;
 };
 }  // namespace VelmorGames::Widgets

@@ -93,7 +93,7 @@ void VideoPlayer::ShowPicture(long frame) {
     if (!image) return;
     if (!_pictures.empty())
         image->sprite = PictureOf(frame);
-    else if (const Engine::Picture* picture = _videoFile ? _videoFile->Read(frame) : nullptr)
+    else if (const Engine::Bitmap* picture = _videoFile ? _videoFile->Read(frame) : nullptr)
         image->sprite = UpdateFrameSprite(*picture);
 }
 
@@ -102,7 +102,7 @@ Engine::Asset<Engine::Sprite> VideoPlayer::PictureOf(long frame) const {
 }
 
 // Replaces the previous picture.
-const Engine::Asset<Engine::Sprite>& VideoPlayer::UpdateFrameSprite(const Engine::Picture& picture) {
+const Engine::Asset<Engine::Sprite>& VideoPlayer::UpdateFrameSprite(const Engine::Bitmap& picture) {
     auto& live = Engine::App().Get<Engine::LivePictures>();
     if (!_frameSprite || !live.Replace(*_frameSprite, picture)) _frameSprite = live.Add(picture);
     return _frameSprite;

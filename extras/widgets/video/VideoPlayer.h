@@ -42,7 +42,7 @@ private:
     void ShowFrame();
     void ShowPicture(long frame);
     Engine::Asset<Engine::Sprite> PictureOf(long frame) const;  // sprite of a series
-    const Engine::Asset<Engine::Sprite>& UpdateFrameSprite(const Engine::Picture& picture);
+    const Engine::Asset<Engine::Sprite>& UpdateFrameSprite(const Engine::Bitmap& picture);
 
     std::string _address, _pictures;
     std::unique_ptr<VideoFile> _videoFile;

@@ -27,6 +27,14 @@ void MainMenuEquipment::Open() {
     SetSelectTab(static_cast<int>(MenuEquipmentManagerType::EquippedManager));
 }
 
+void MainMenuEquipment::RefreshInfo() {
+    for (const auto& page : baseMenuEquipments) {
+        if (!page->Owner().IsActive()) continue;
+        page->SetActive(true);
+        page->SetData();
+    }
+}
+
 void MainMenuEquipment::SetSelectTab(int index) {
     for (std::size_t i = 0; i < baseMenuEquipments.size(); ++i) {
         const bool isSelected = static_cast<int>(i) == index;

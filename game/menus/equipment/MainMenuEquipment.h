@@ -15,6 +15,7 @@ class MainMenuEquipment : public BaseMainMenu {
 public:
     void Init(MainMenuController& controller) override;
     void Open() override;
+    void RefreshInfo() override;
     void SetShowSkeletonHero(bool isShow) override;
     void SetActiveEquippedManagerNoti(bool active) override;
 

@@ -12,9 +12,10 @@ public:
     void SetAmount(int amount) { AnimateTo(amount, 0); }  // without animation
     void UpdateAmount(int amount);
     void SetTextAmount(int value);
+    void RefreshInfo() { SetAmount(_previousAmount); }  // call after a change of language
 
     void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
-    void OnEnable() override { SetAmount(_previousAmount); }  // hiding the text stops its animation half-way
+    void OnEnable() override { RefreshInfo(); }  // hiding the text stops its animation half-way
 
 private:
     void SubscribeToAmount();

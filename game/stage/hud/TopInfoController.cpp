@@ -35,4 +35,8 @@ void TopInfoController::SetCurrencyAmount(CurrencyType currencyType, int amount)
     if (currencyType == CurrencyType::Gold) goldInfo->SetAmount(amount);
     if (currencyType == CurrencyType::Coin) coinInfo->SetAmount(amount);
 }
+
+void TopInfoController::RefreshInfo() {
+    for (const auto& info : {coinInfo, goldInfo, gPointInfo}) info->RefreshInfo();
+}
 }  // namespace Brisel

@@ -16,6 +16,7 @@ public:
     void SetGameMode(MasterData::GameMode gameMode);
     void SetOfflineRewardMode(bool isOfflineReward);  // true: also shows gold, while the reward is added
     void SetCurrencyAmount(MasterData::CurrencyType currencyType, int amount);  // without animation
+    void RefreshInfo();  // call after a change of language
 
 private:
     Engine::Ref<Engine::CanvasGroup> canvasGroup;

@@ -12,6 +12,7 @@
 #include "game/stage/CheatController.h"
 #include "game/stage/GamePageController.h"
 #include "game/stage/hud/StageInfo.h"
+#include "game/stage/hud/TopInfoController.h"
 #include "game/stage/hud/TopStageInfoController.h"
 #include "game/stage/idle/AutoModeController.h"
 #include "game/stage/idle/MainMenuController.h"
@@ -124,6 +125,7 @@ void PausePopupController::OnClick_Language() {
         if (!page) return;
         page->autoModeController->mainMenuController->RefreshInfo();
         page->topStageInfoController->stageInfo->SetStageTextInfo();
+        page->topInfoController->RefreshInfo();
     };
     NavigationHelper::PushPopup(Popup::LanguagePopup,
                                 NavigationHelper::SpawnParam().Set("didSelect", refreshTexts));

@@ -88,6 +88,6 @@ Task<> ViewControllerEffector::AllOf(Tweens tweens, CancellationToken ct) {
             for (Tweening& tween : all) tween.Kill();
         }
     } stop{tweens};
-    for (const Tweening& tween : tweens) co_await tween.Under(ct);
+    for (const Tweening& tween : tweens) co_await tween.WithCancellation(ct);
 }
 }  // namespace VelmorGames::Navigation

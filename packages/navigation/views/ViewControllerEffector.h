@@ -1,6 +1,6 @@
-// Show and hide animation of a view. Its canvas group fades while the view pops, rolls or slides,
-// depending on the style. Uses real time, because screens also open while the game is paused. A new show
-// or hide cancels the running one.
+// Animates a view when it opens and closes: it fades, and depending on the style it also bounces, unrolls or
+// slides. Uses real time, because screens also open while the game is paused. A new animation replaces the
+// running one.
 #pragma once
 #include "engine/animation/Tween.h"
 #include "engine/core/Reactive.h"

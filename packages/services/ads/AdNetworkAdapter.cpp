@@ -2,7 +2,7 @@
 #include "engine/device/Providers.h"
 #include "engine/device/providers/AdProvider.h"
 #include "engine/templates/ComponentType.h"
-#include "packages/services/ServiceCallbacks.h"
+#include "packages/utility/ServiceCallbacks.h"
 
 namespace VelmorGames {
 using Engine::AdEvent;

@@ -1,6 +1,6 @@
 #include "packages/services/ads/AdsBaseBehaviour.h"
 #include "engine/templates/ComponentType.h"
-#include "packages/services/Timeout.h"
+#include "packages/utility/Timeout.h"
 
 namespace VelmorGames {
 using Engine::Format;

@@ -2,7 +2,7 @@
 #include "engine/device/Providers.h"
 #include "engine/device/providers/AnalyticsProvider.h"
 #include "packages/logging/Log.h"
-#include "packages/services/ServiceCallbacks.h"
+#include "packages/utility/ServiceCallbacks.h"
 
 namespace VelmorGames {
 namespace {

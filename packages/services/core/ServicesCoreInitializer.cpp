@@ -1,7 +1,7 @@
 #include "packages/services/core/ServicesCoreInitializer.h"
 #include "engine/device/Providers.h"
 #include "engine/device/providers/StoreProvider.h"
-#include "packages/services/ServiceCallbacks.h"
+#include "packages/utility/ServiceCallbacks.h"
 
 namespace VelmorGames {
 Engine::Task<> ServicesCoreInitializer::InitializeAsync() {

@@ -2,7 +2,7 @@
 #include "engine/device/Providers.h"
 #include "packages/logging/Log.h"
 #include "packages/services/identity/LoginHelper.h"
-#include "packages/services/ServiceCallbacks.h"
+#include "packages/utility/ServiceCallbacks.h"
 
 namespace VelmorGames {
 
@@ -27,7 +27,7 @@ auto OncePage(GooglePlayGameAdapter::ScoresCallback callback) {
 
 std::string GooglePlayGameAdapter::PlayerId() const { return Service().Player().id; }
 std::string GooglePlayGameAdapter::PlayerName() const { return Service().Player().name; }
-std::shared_ptr<const Engine::Picture> GooglePlayGameAdapter::PlayerImage() const {
+std::shared_ptr<const Engine::Bitmap> GooglePlayGameAdapter::PlayerImage() const {
     return Service().Player().picture;
 }
 std::string GooglePlayGameAdapter::PlayerImageUrl() const { return Service().Player().pictureAddress; }

@@ -7,7 +7,7 @@ class GooglePlayGameAdapter : public IGameAdapter {
 public:
     std::string PlayerId() const override;
     std::string PlayerName() const override;
-    std::shared_ptr<const Engine::Picture> PlayerImage() const override;
+    std::shared_ptr<const Engine::Bitmap> PlayerImage() const override;
     std::string PlayerImageUrl() const override;
     bool IsAuthenticated() const override;
     bool IsLoggedIn() const override { return _isLoggedIn; }

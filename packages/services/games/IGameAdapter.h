@@ -16,7 +16,7 @@ public:
 
     virtual std::string PlayerId() const = 0;
     virtual std::string PlayerName() const = 0;
-    virtual std::shared_ptr<const Engine::Picture> PlayerImage() const = 0;  // may be null
+    virtual std::shared_ptr<const Engine::Bitmap> PlayerImage() const = 0;  // may be null
     virtual std::string PlayerImageUrl() const = 0;
     virtual bool IsAuthenticated() const = 0;  // a guest always is
     virtual bool IsLoggedIn() const = 0;       // in this run

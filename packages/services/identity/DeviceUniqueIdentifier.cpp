@@ -3,8 +3,8 @@
 #include "engine/device/Providers.h"
 #include "engine/device/providers/IdentityProvider.h"
 #include "packages/logging/Log.h"
-#include "packages/services/ServiceCallbacks.h"
-#include "packages/services/Timeout.h"
+#include "packages/utility/ServiceCallbacks.h"
+#include "packages/utility/Timeout.h"
 
 namespace VelmorGames {
 static constexpr double ID_TIMEOUT = 2;  // real seconds

@@ -40,7 +40,7 @@ Task<> CampaignAppElementBase::SetUp(CampaignAppDescription app) {
 
 void CampaignAppElementBase::OnSingleButtonClick() { CampaignHelper::Open(_appDescription); }
 
-bool CampaignAppElementBase::Show(const Picture& icon) {
+bool CampaignAppElementBase::Show(const Bitmap& icon) {
     if (icon.pixels.empty()) return false;
     constexpr float SIZE = ICON_SIZE;
     const Asset<Sprite> sprite =
@@ -81,12 +81,12 @@ Task<> CampaignAppElementBase::DownloadIconRoutine(std::string url, int updateCo
 
     const WebReply reply = co_await ServerHelper::SendAsync({.address = url, .body = {}, .headers = {}});
     if (reply.Ok()) co_await WaitForDecodingTurn();
-    const Picture icon = reply.Ok() ? DecodePicture(reply.body) : Picture();
+    const Bitmap icon = reply.Ok() ? DecodePicture(reply.body) : Bitmap();
     if (icon.pixels.empty()) {
         WriteLine(reply.Arrived() ? url + " is not an icon" : reply.error);
         co_return;
     }
-    const Picture scaled = CampaignHelper::ScaleTexture(icon, ICON_SIZE, ICON_SIZE);
+    const Bitmap scaled = CampaignHelper::ScaleTexture(icon, ICON_SIZE, ICON_SIZE);
     Show(scaled);
     if (const Result<> saved = CampaignHelper::SaveTextureToFile(file, scaled); !saved) {
         WriteLine(saved.Why());

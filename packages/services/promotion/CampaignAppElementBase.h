@@ -19,7 +19,7 @@ public:
 private:
     Engine::Task<> DownloadIconRoutine(std::string url, int updateCount);
     Engine::Task<> ShowAgain();
-    bool Show(const Engine::Picture& icon);
+    bool Show(const Engine::Bitmap& icon);
 
     Engine::Ref<Engine::Image> iconImage;
     Engine::Ref<Engine::Text> appNameLabel;

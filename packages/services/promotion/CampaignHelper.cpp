@@ -95,25 +95,25 @@ bool CampaignHelper::IsUpdateSource(const std::string& fileName, int updateCount
 
 // ---- pictures
 
-Picture CampaignHelper::LoadTextureFromFile(const fs::path& fullPath) {
+Bitmap CampaignHelper::LoadTextureFromFile(const fs::path& fullPath) {
     const auto bytes = ReadFile(fullPath);
     if (!bytes) return {};
-    Picture picture = DecodePicture(*bytes);
+    Bitmap picture = DecodePicture(*bytes);
     std::error_code ignored;
     if (picture.pixels.empty()) fs::remove(fullPath, ignored);
     return picture;
 }
 
-Picture CampaignHelper::ScaleTexture(const Picture& source, int targetWidth, int targetHeight) {
+Bitmap CampaignHelper::ScaleTexture(const Bitmap& source, int targetWidth, int targetHeight) {
     return Scaled(source, targetWidth, targetHeight);
 }
 
 std::pair<int, int> CampaignHelper::GetImageSize(std::string_view imageData) {
-    const Picture picture = DecodePicture(imageData);
+    const Bitmap picture = DecodePicture(imageData);
     return {picture.width, picture.height};
 }
 
-Result<> CampaignHelper::SaveTextureToFile(const fs::path& fullPath, const Picture& texture) {
+Result<> CampaignHelper::SaveTextureToFile(const fs::path& fullPath, const Bitmap& texture) {
     const fs::path temporary = fullPath.string() + ".new";
     std::error_code ignored;  // writing the picture fails then
     fs::create_directories(fullPath.parent_path(), ignored);

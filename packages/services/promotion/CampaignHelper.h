@@ -38,11 +38,11 @@ public:
 
     // ---- pictures
     // Deletes a damaged file, and returns an empty picture.
-    static Engine::Picture LoadTextureFromFile(const std::filesystem::path& fullPath);
-    static Engine::Picture ScaleTexture(const Engine::Picture& source, int targetWidth, int targetHeight);
+    static Engine::Bitmap LoadTextureFromFile(const std::filesystem::path& fullPath);
+    static Engine::Bitmap ScaleTexture(const Engine::Bitmap& source, int targetWidth, int targetHeight);
     static std::pair<int, int> GetImageSize(std::string_view imageData);
     [[nodiscard]] static Engine::Result<> SaveTextureToFile(const std::filesystem::path& fullPath,
-                                                            const Engine::Picture& texture);
+                                                            const Engine::Bitmap& texture);
     [[nodiscard]] static Engine::Result<> SaveVideoToFile(const std::filesystem::path& fullPath,
                                                           std::string_view bytes);
 };

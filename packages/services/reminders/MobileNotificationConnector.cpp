@@ -4,7 +4,7 @@
 #include "engine/device/providers/NotificationProvider.h"
 #include "engine/text/Localisation.h"
 #include "packages/logging/Log.h"
-#include "packages/services/ServiceCallbacks.h"
+#include "packages/utility/ServiceCallbacks.h"
 
 namespace VelmorGames::Notification {
 using Engine::DateTime;

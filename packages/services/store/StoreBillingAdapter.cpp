@@ -2,8 +2,8 @@
 #include <stdexcept>
 #include "engine/device/Providers.h"
 #include "packages/logging/Log.h"
-#include "packages/services/ServiceCallbacks.h"
-#include "packages/services/Timeout.h"
+#include "packages/utility/ServiceCallbacks.h"
+#include "packages/utility/Timeout.h"
 
 namespace VelmorGames {
 using Engine::Format;

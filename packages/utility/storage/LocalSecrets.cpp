@@ -22,7 +22,7 @@ std::filesystem::path File() {
 
 // Returns nullopt if there are no usable keys. A damaged file is moved to a backup file.
 std::optional<SecretSettings> Read() {
-    if (!Engine::IsThere(File())) return {};
+    if (!Engine::FileExists(File())) return {};
     SecretSettings settings;
     const auto text = Engine::ReadFile(File());
     if (text && Engine::FromJson(*text, settings) && settings.AreComplete()) return settings;
@@ -60,7 +60,7 @@ Engine::Task<> LocalSecrets::SaveWithRetry() {
 }
 
 bool LocalSecrets::Save() {
-    if (_isSaved || Engine::IsThere(File())) return _isSaved;  // never overwrites a damaged file
+    if (_isSaved || Engine::FileExists(File())) return _isSaved;  // never overwrites a damaged file
     const auto saved = Engine::ReplaceFile(File(), Engine::ToJson(settings), Engine::FileAccess::OWNER_ONLY);
     _isSaved = static_cast<bool>(saved);
     if (!saved && !std::exchange(_hasLoggedError, true)) Log::Error("LocalSecrets", saved.Why());

@@ -1,5 +1,6 @@
-// Rijndael, the cipher behind AES, with blocks of 32 bytes, which common libraries do not support. Only for
-// existing files and texts; new code uses the ciphers of engine/base/Crypto.h.
+// The Rijndael cipher with blocks of 32 bytes. AES is the same cipher with blocks of 16 bytes, and the only
+// variant in common libraries. AES.h needs this one for files in its format; new code uses the ciphers of
+// engine/base/Crypto.h.
 #pragma once
 #include <array>
 #include <cstdint>

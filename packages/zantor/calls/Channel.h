@@ -16,7 +16,7 @@ public:
 
     Channel(std::unique_ptr<Transport> transport, AccessToken accessToken);
 
-    // The call continues when the channel is replaced.
+    // The call continues even if ZantorClient has meanwhile connected to another backend.
     Engine::Task<Response> AsyncUnaryCall(std::string request, CallContext context);
 
 private:

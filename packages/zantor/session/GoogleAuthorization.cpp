@@ -1,13 +1,9 @@
 #include "packages/zantor/session/GoogleAuthorization.h"
 
 #include <fmt/format.h>
-
-#include <memory>
-#include <mutex>
-#include <optional>
-
-#include "engine/core/Application.h"
 #include "packages/logging/Log.h"
+#include "packages/utility/ServiceCallbacks.h"
+#include "packages/utility/Timeout.h"
 
 namespace ZantorSDK {
 using Engine::SignInResult;
@@ -15,26 +11,7 @@ using Engine::Task;
 
 namespace {
 constexpr const char* LOG = "GoogleAuthorization";
-// Timeouts in real seconds, without and with a question to the player. Time does not count while that
-// question covers the game. A frame counts for one second at most, because the device may suspend the game.
-constexpr double SILENT_TIMEOUT = 10, INTERACTIVE_TIMEOUT = 60, MAX_FRAME = 1;
-
-// The device may reply on any thread, and more than once; the first reply counts.
-class FirstReply {
-public:
-    void Set(const SignInResult& result) {
-        const std::lock_guard lock(_mutex);
-        if (!_result) _result = result;
-    }
-    std::optional<SignInResult> Get() const {
-        const std::lock_guard lock(_mutex);
-        return _result;
-    }
-
-private:
-    mutable std::mutex _mutex;
-    std::optional<SignInResult> _result;
-};
+constexpr double SILENT_TIMEOUT = 10, INTERACTIVE_TIMEOUT = 60;  // real seconds
 
 AuthResponse OnAuthenticationFinished(const SignInResult& result) {
     Log::Debug(LOG, "Call OnAuthenticationFinished");
@@ -56,15 +33,13 @@ AuthResponse OnAuthenticationFinished(const SignInResult& result) {
 
 Task<AuthResponse> GoogleAuthorization::Finish(Engine::SignInProvider& provider, Start start,
                                                double timeout) {
-    const auto first = std::make_shared<FirstReply>();
-    (provider.*start)([first](const SignInResult& result) { first->Set(result); });
-    for (double waited = 0; !first->Get() && waited < timeout;) {
-        co_await Engine::NextFrame();
-        const Engine::Application& app = Engine::App();
-        if (!app.IsCovered()) waited += std::min(app.time.realFrameLength, MAX_FRAME);
-    }
-    const SignInResult noReply{.outcome = SignInResult::FAILED, .status = "NoAnswer"};
-    co_return OnAuthenticationFinished(first->Get().value_or(noReply));
+    const auto reply = std::make_shared<Engine::CompletionSource<SignInResult>>();
+    (provider.*start)(VelmorGames::ServiceCallbacks::Once<const SignInResult&>(
+        [reply](const SignInResult& result) { reply->SetResult(result); }));
+    const Task<SignInResult> signIn = reply->GetTask();
+    if (co_await VelmorGames::CompletesWithin(timeout, signIn))
+        co_return OnAuthenticationFinished(co_await signIn);
+    co_return OnAuthenticationFinished({.outcome = SignInResult::FAILED, .status = "NoAnswer"});
 }
 
 void GoogleAuthorization::Configure(bool requestIdToken, bool useGameSignIn) {

@@ -12,7 +12,7 @@ public:
 
     Engine::Task<AuthResponse> SignInAsync() override;
     Engine::Task<> SignInSilentlyAsync();  // never asks the player
-    Engine::Task<> SignInOnGamesAsync();   // for the game services
+    Engine::Task<> SignInOnGamesAsync();   // signs in to leaderboards and achievements, not to an account
     Engine::Task<AuthResponse> RenewAsync() override;
     void SignOut() override;
     void Disconnect();

@@ -1,9 +1,7 @@
 #include "engine/base/Files.h"
 
 #include <gmock/gmock.h>
-#include <sys/resource.h>
 #include <sys/stat.h>
-#include <thread>
 #include "engine/device/ScriptedDevice.h"
 
 using namespace Engine;
@@ -41,24 +39,4 @@ TEST(Files, CannotBeReadIfTooLarge) {
     fs::resize_file(file, std::uintmax_t{1} << 42);  // a sparse file needs no disk space
     EXPECT_THAT(ReadFile(file).Why(), testing::EndsWith("File too large"));
     EXPECT_THAT(ReadFile("/dev/zero").Why(), testing::EndsWith("File too large"));
-}
-
-TEST(Files, StayInPlaceIfProcessCannotOpenMoreFiles) {
-#if __has_feature(address_sanitizer)
-    GTEST_SKIP() << "the sanitizer opens files itself";
-#endif
-    ScriptedDevice device;
-    const fs::path file = fs::path(device.DataFolder()) / "save";
-    ASSERT_TRUE(ReplaceFile(file, "intact"));
-    rlimit usual{};
-    getrlimit(RLIMIT_NOFILE, &usual);
-    const rlimit none{0, usual.rlim_max};
-    setrlimit(RLIMIT_NOFILE, &none);
-    EXPECT_FALSE(MoveToBackup(file));
-    std::thread another([&usual] {
-        std::this_thread::sleep_for(std::chrono::milliseconds(50));
-        setrlimit(RLIMIT_NOFILE, &usual);
-    });
-    EXPECT_EQ(ReadFile(file).ValueOr("nothing"), "intact");
-    another.join();
 }

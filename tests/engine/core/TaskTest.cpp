@@ -211,7 +211,7 @@ TEST_F(Tasks, KeepRunningIfOnlyTheWaitIsCancelled) {
     CompletionSource<int> result;
     play.app.Run([&]() -> Task<> {
         try {
-            co_await result.GetTask().Under(source.Token());
+            co_await result.GetTask().WithCancellation(source.Token());
         } catch (const OperationCancelled&) {
             log += "given up ";
         }

@@ -15,7 +15,7 @@ struct Art : ResourceFiles {
                 "ink\t100 100\t50 50\t0 0 0 0\t0 900 100 60 60 1 20 20\t0 1000 100 30 30 0.5 10 10\n"
                 "panel\t100 100\t50 50\t20 20 20 20\t0 500 100 100 100 1 0 0\t0 700 100 50 50 0.5 0 0\n"},
                {"Sprites/game.tsv", "Ui/Button\tpanel\n"}}) {
-        Engine::Picture page{2048, 2048, std::vector<std::uint32_t>(2048 * 2048)};
+        Engine::Bitmap page{2048, 2048, std::vector<std::uint32_t>(2048 * 2048)};
         const auto fill = [&](int left, int top, int size, std::uint32_t color = RED) {
             for (int y = top; y < top + size; ++y)
                 std::fill_n(page.pixels.begin() + y * 2048 + left, size, color);

@@ -25,7 +25,7 @@ struct Screen {
     // The pixels of the middle row at x = 10, 50, 90 … 190.
     std::vector<std::uint32_t> Row() {
         EXPECT_TRUE(play.app.Get<Drawing>().SaveScreenshot(file));
-        const Picture picture = ReadPng(file);
+        const Bitmap picture = ReadPng(file);
         std::vector<std::uint32_t> row;
         for (int x = 10; x < picture.width; x += 40)
             row.push_back(picture.pixels[static_cast<std::size_t>(picture.height / 2 * picture.width + x)]);

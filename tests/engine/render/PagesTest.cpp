@@ -12,7 +12,7 @@ using namespace Engine;
 namespace {
 constexpr std::uint32_t GROUND = 0xFF000000, RED = 0xFF0000FF, GREEN = 0xFF00FF00, BLUE = 0xFFFF0000;
 
-Picture Filled(int width, int height, std::uint32_t color) {
+Bitmap Filled(int width, int height, std::uint32_t color) {
     return {width, height, std::vector<std::uint32_t>(static_cast<std::size_t>(width * height), color)};
 }
 
@@ -97,11 +97,11 @@ TEST(Pages, ReplaceLeastRecentlyUsedOnes) {
     EXPECT_EQ(show({})[0], BLUE);
     for (int page = 0; page < COUNT; ++page) EXPECT_EQ(show({page})[page > 0], Pages::ColorOf(page));
     EXPECT_EQ(show({})[0], BLUE);
-    EXPECT_EQ(screen.drawing.PagesOnCard(), COUNT);
+    EXPECT_EQ(screen.drawing.TextureLayers(), COUNT);
     EXPECT_THAT(show({0, 6}), testing::ElementsAre(Pages::ColorOf(0), Pages::ColorOf(6))) << "read again";
-    EXPECT_EQ(screen.drawing.PagesOnCard(), COUNT);
+    EXPECT_EQ(screen.drawing.TextureLayers(), COUNT);
     EXPECT_EQ(show({0, 1, 2, 3, 4, 5, 6})[1], Pages::ColorOf(6));
-    EXPECT_EQ(screen.drawing.PagesOnCard(), COUNT + 1) << "all are seen at once";
+    EXPECT_EQ(screen.drawing.TextureLayers(), COUNT + 1) << "all are seen at once";
     for (int page = 0; page < COUNT; ++page) EXPECT_EQ(show({page})[page > 0], Pages::ColorOf(page));
 }
 
@@ -122,7 +122,7 @@ TEST(LivePictures, FreeTheirSpaceWhenUnreferenced) {
     const Pages files(1);
     Play play(files.folder);
     auto& live = App().Get<LivePictures>();
-    const Picture large = Filled(LivePictures::LARGEST, LivePictures::LARGEST, RED);
+    const Bitmap large = Filled(LivePictures::LARGEST, LivePictures::LARGEST, RED);
     std::vector<Asset<Sprite>> held;
     while (auto sprite = live.Add(large)) held.push_back(sprite);
     EXPECT_EQ(held.size(), 4u);
@@ -134,10 +134,10 @@ TEST(LivePictures, FreeTheirSpaceWhenUnreferenced) {
 }
 
 TEST(PictureTools, ScalesWithoutColoursOfTransparentPixels) {
-    Picture picture = Filled(4, 2, RED);
+    Bitmap picture = Filled(4, 2, RED);
     picture.pixels[2] = picture.pixels[3] = picture.pixels[6] = picture.pixels[7] =
         0x0000FF00;  // transparent green
-    const Picture half = Scaled(picture, 2, 1);
+    const Bitmap half = Scaled(picture, 2, 1);
     EXPECT_EQ(half.pixels.size(), 2u);
     for (const std::uint32_t pixel : half.pixels) EXPECT_EQ(pixel >> 8 & 255, 0u);
     EXPECT_GT(half.pixels[0] >> 24, half.pixels[1] >> 24);

@@ -21,24 +21,21 @@ TEST(PictureTools, DecodesCmykPictures) {
     const std::vector<std::uint8_t> plain{0, 127, 255, 0}, inverted{255, 128, 0, 255};
     for (const std::string& photo :
          {Photo(20, 10, plain, PhotoKind::PLAIN_PRINT), Photo(20, 10, inverted, PhotoKind::PRINT)}) {
-        const Picture picture = DecodePicture(photo);
+        const Bitmap picture = DecodePicture(photo);
         ASSERT_EQ(picture.width, 20);
         EXPECT_THAT(picture.pixels.back(), Near(255, 128, 0));
     }
 }
 
-TEST(PictureTools, RejectsLargePicturesUnlessLimitIsRaised) {
-    constexpr std::size_t MANY = 128 << 20;
-    const std::string photo = Photo(9000, 2000, {200, 0, 0});
-    EXPECT_TRUE(DecodePicture(photo).pixels.empty());
-    const Picture picture = DecodePicture(photo, MANY);
-    EXPECT_EQ(picture.width, 2250);
-    EXPECT_EQ(picture.height, 500);
-    EXPECT_THAT(picture.pixels.back(), Near(200, 0, 0));
+TEST(PictureTools, ScalesDownLargePhotosAndRejectsOtherLargePictures) {
+    const Bitmap photo = DecodePicture(Photo(9000, 2000, {200, 0, 0}));
+    EXPECT_EQ(photo.width, 2250);
+    EXPECT_EQ(photo.height, 500);
+    EXPECT_THAT(photo.pixels.back(), Near(200, 0, 0));
 
     const ResourceFiles files{};
     const std::string file = files.folder / "drawn.png";
     ASSERT_TRUE(WritePng({9000, 2000, std::vector<std::uint32_t>(9000 * 2000, 0xFF00C800)}, file));
     EXPECT_TRUE(DecodePicture(*ReadFile(file)).pixels.empty());
-    EXPECT_EQ(DecodePicture(*ReadFile(file), MANY).width, 9000);
+    EXPECT_EQ(DecodePicture(*ReadFile(file), 128 << 20).width, 9000);
 }

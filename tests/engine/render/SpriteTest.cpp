@@ -135,9 +135,9 @@ TEST(Renderers, KeepOverridesUntilParked) {
     EXPECT_THROW(overrides.SetFloat("_HitEffectColor", 1), std::logic_error);
 }
 
-static std::string NamesOf(DrawOrder& order, DrawOrder::Part part) {
+static std::string NamesOf(DrawOrder& order, DrawOrder::Space space) {
     std::string names;
-    for (const DrawOrder::Item& item : order.Collect(part)) names += item.drawable->Owner().Name();
+    for (const DrawOrder::Item& item : order.Collect(space)) names += item.drawable->Owner().Name();
     return names;
 }
 

@@ -3,7 +3,6 @@
 #include "engine/render/WorldText.h"
 #include "engine/text/Fonts.h"
 #include "engine/text/GlyphAtlas.h"
-#include "engine/text/LabelTranslator.h"
 #include "engine/text/Localisation.h"
 #include "engine/text/RichText.h"
 #include "tests/Play.h"
@@ -138,13 +137,13 @@ TEST(GlyphAtlas, DrawsEachGlyphOnce) {
             sheet.changedFrom = GlyphAtlas::PAGE_SIZE, sheet.changedTo = 0;
     };
     copied();
-    const GlyphAtlas::Picture letter = *atlas.Get(0, 36, 40, 0), line = *atlas.Get(0, 36, 40, 3);
-    EXPECT_FALSE(letter.place == line.place);
+    const GlyphAtlas::Glyph letter = *atlas.Get(0, 36, 40, 0), line = *atlas.Get(0, 36, 40, 3);
+    EXPECT_FALSE(letter.uv == line.uv);
     EXPECT_GT(atlas.Pages()[0].changedTo, 0);
     copied();
     for (int frame = 0; frame < 1000; ++frame) {
         atlas.BeginFrame();
-        EXPECT_EQ(atlas.Get(0, 36, 40, 0)->place, letter.place);
+        EXPECT_EQ(atlas.Get(0, 36, 40, 0)->uv, letter.uv);
     }
     EXPECT_EQ(atlas.Pages()[0].changedTo, 0) << "a glyph was drawn again";
 }
@@ -165,49 +164,4 @@ TEST(Label, ChangesWithLanguageAndShowsMissingTermAsIs) {
     page.play.app.Get<Localisation>().SetLanguage("Klingon");
     EXPECT_EQ(page.play.app.Get<Localisation>().Language(), "Korean");
     EXPECT_EQ(page.play.Errors().size(), 1u);
-}
-
-TEST(LabelTranslator, TranslatesComposedTexts) {
-    Page page;
-    auto& texts = page.play.app.Get<Localisation>();
-    for (const char* term : {"Game/X_Floor", "Game/EQUIPMENT_GRADE_X_NAME_X", "Game/EQUIPMENT_GRADE_1",
-                             "Attribute/KEY_ABILITY_0", "Attribute/KEY_ABILITY_1", "Common/Free",
-                             "EquipmentExplain/WEAPON_SPECIAL_ABILITY_EXPLAIN_11"})
-        texts.Translate(term);
-    const std::string grade = texts.TextOf("Game/EQUIPMENT_GRADE_1");
-    const std::pair<std::string, std::string> written[] = {
-        {"Floor 7", "Etage 7"},
-        {"Attack +1,234.5", "Angriff +1.234,5"},
-        {"<color=#FF0000>Attack</color>\nLife", "<color=#FF0000>Angriff</color>\nLeben"},
-        {grade + " Free", "Standard: Gratis"},
-        {"2 cards fly on from the monster it hits (50% Far damage).",
-         "Vom getroffenen Monster fliegen Karten weiter: 2 (50% Fernschaden)."},
-        // Other texts stay as they are: versions, names, and notices that contain a term by chance.
-        {"Ver 1.0.2", "Ver 1.0.2"},
-        {"Attackus", "Attackus"},
-        {"Our Attack of today is Free of charge", "Our Attack of today is Free of charge"},
-        {"", ""},
-    };
-    const LabelTranslator translator(texts);
-    texts.SetLanguage("German");
-    for (const auto& [before, after] : written) EXPECT_EQ(translator.Translate(before), after) << before;
-}
-
-// "Keep" (a relic) and "Keep this" (a save) have the same German text.
-TEST(LabelTranslator, DistinguishesTermsWithEqualText) {
-    Page page;
-    auto& texts = page.play.app.Get<Localisation>();
-    texts.SetLanguage("German");
-    const char* terms[] = {"Option/ExistSaveDataPopup_UseNowData", "Result/BossBoxOpenPopup_Use"};
-    Label labels[2];
-    for (int i = 0; i < 2; ++i) labels[i].SetText(texts.Translate(terms[i]));
-    ASSERT_EQ(labels[0].GetText(), labels[1].GetText());
-    for (const char* language : {"English", "Korean"}) {
-        const LabelTranslator translator(texts);
-        texts.SetLanguage(language);
-        for (int i = 0; i < 2; ++i) {
-            labels[i].Retranslate(translator);
-            EXPECT_EQ(labels[i].GetText(), texts.TextOf(terms[i]));
-        }
-    }
 }

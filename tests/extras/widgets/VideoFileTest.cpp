@@ -12,7 +12,7 @@ using VelmorGames::Widgets::VideoFile;
 using VelmorGames::Widgets::VideoPlayer;
 
 namespace {
-int Brightness(const Picture* picture) {
+int Brightness(const Bitmap* picture) {
     return picture ? static_cast<int>(picture->pixels.back() & 255) : -1;
 }
 }  // namespace

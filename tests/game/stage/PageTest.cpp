@@ -184,8 +184,8 @@ TEST(GamePage, ShowsSameFieldWidthInEveryWindowSize) {
 }
 
 TEST(MapPictures, InterpolatesScaledPictures) {
-    const Picture source{2, 1, {0xFF000000, 0xFF0000C8}};  // black, and red at 200
-    const Picture scaled = MapPictures::ScaleTexture(source, 4, 1);
+    const Bitmap source{2, 1, {0xFF000000, 0xFF0000C8}};  // black, and red at 200
+    const Bitmap scaled = MapPictures::ScaleTexture(source, 4, 1);
     EXPECT_THAT(scaled.pixels, ElementsAre(0xFF000000, 0xFF000064, 0xFF0000C8, 0xFF0000C8));
 }
 

@@ -76,7 +76,7 @@ TEST(KX_Util, LoadsPicturesOfDeviceUnlessDamaged) {
     for (int i = 0; i < 1000; ++i) web.insert(end, finest);
     ASSERT_TRUE(Engine::ReplaceFile(folder + "endless.jpg", web));
     ASSERT_TRUE(Engine::ReplaceFile(folder + "letter.txt", "no picture"));
-    const Engine::Picture drawn{2, 2, std::vector<std::uint32_t>(4, 0xFF00C800)};
+    const Engine::Bitmap drawn{2, 2, std::vector<std::uint32_t>(4, 0xFF00C800)};
     ASSERT_TRUE(Engine::WritePng(drawn, folder + "drawn.png"));
 
     Engine::SceneObject& screen =

@@ -78,7 +78,7 @@ private:
     // A disc whose colour depends on the name.
     std::string Icon(const std::string& name) const {
         constexpr int SIZE = 100;
-        Engine::Picture disc{SIZE, SIZE, {}};
+        Engine::Bitmap disc{SIZE, SIZE, {}};
         const auto color = static_cast<std::uint32_t>(std::hash<std::string>()(name)) | 0xFF404040;
         for (int y = 0; y < SIZE; ++y)
             for (int x = 0; x < SIZE; ++x) disc.pixels.push_back(std::hypot(x - 50, y - 50) < 48 ? color : 0);

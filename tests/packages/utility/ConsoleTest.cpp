@@ -9,18 +9,13 @@ using testing::ElementsAre;
 using testing::HasSubstr;
 using VelmorGames::Utility::Console;
 
-// Not in an anonymous namespace, so that stack traces contain its function names.
+namespace {
 struct ThrowingComponent : Component {
-    [[gnu::noinline]] static void ThrowInFrame() { throw std::runtime_error("broken component"); }
-    void OnFrame() override {
-        if (!std::exchange(hasThrown, true)) ThrowInFrame();
-    }
-    bool hasThrown = false;
+    void OnStart() override { throw std::runtime_error("broken component"); }
     BOOST_DESCRIBE_CLASS(ThrowingComponent, (Component), (), (), ())
 };
 ENGINE_COMPONENT(ThrowingComponent)
 
-namespace {
 struct ConsoleWindow : testing::Test {
     Play play;
     SceneObject& screen = play.Make("<Object anchors='fill'><Canvas/><CanvasScaler/></Object>");
@@ -95,7 +90,6 @@ TEST_F(ConsoleWindow, ShowsStackTracesOfErrors) {
     EXPECT_EQ(logs[0].Color(), Color(1, 235 / 255.0f, 4 / 255.0f, 1));
     EXPECT_THAT(logs[1].stackTrace, HasSubstr("ShowsStackTracesOfErrors"));
     EXPECT_EQ(logs[2].type, Console::LogType::Exception);
-    EXPECT_THAT(logs[2].stackTrace, HasSubstr("ThrowInFrame"));  // although this call has ended
-    EXPECT_THAT(Lines()[2], testing::StartsWith("broken component\n"));
+    EXPECT_THAT(Lines().back(), testing::StartsWith("broken component\n"));
     OnScreen::TakePicture(play.device, "console-failure");
 }

@@ -3,7 +3,7 @@
 #include <new>
 #include <thread>
 #include "packages/services/ads/MediationManager.h"
-#include "packages/services/ServiceCallbacks.h"
+#include "packages/utility/ServiceCallbacks.h"
 #include "tests/Play.h"
 
 namespace {
@@ -42,10 +42,11 @@ TEST(ServiceCallbacks, AllocateNothingInFramesWhileAdsLoad) {
 }
 
 TEST(ServiceCallbacks, RunOnMainThreadAndNeverAfterShutdown) {
+    Engine::SimulatedPhone device;
     std::string received;
     std::function<void(const std::string&)> once, always;
     {
-        Play play;
+        Engine::Application app(device);
         once = ServiceCallbacks::Once<const std::string&>(
             [&received](const std::string& text) { received += text; });
         always = ServiceCallbacks::Always<const std::string&>(
@@ -54,10 +55,12 @@ TEST(ServiceCallbacks, RunOnMainThreadAndNeverAfterShutdown) {
             for (const char* text : {"a", "b"}) once(text), always(text);
         }).join();
         EXPECT_EQ(received, "");
-        play.Frames(1);
+        app.RunFrame();
         EXPECT_EQ(received, "aab");
         always("late");
     }
+    Engine::Application restarted(device);
     always("later");
+    restarted.RunFrame();
     EXPECT_EQ(received, "aab");
 }
