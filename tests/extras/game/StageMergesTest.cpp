@@ -1,8 +1,10 @@
 #include <gtest/gtest.h>
 #include <utility>
 #include "extras/game/StageMerges.h"
+#include "tests/Play.h"
 
 TEST(StageMerges, ListHeldWeaponsThatOffersWouldUpgrade) {
+    Play play;
     Brisel::StageMerges merges;
     for (const auto& [offer, held] : {std::pair(1, "a"), {1, "b"}, {2, "b"}, {3, "b"}})
         merges.AddMergeStageEquipmentUIDList(offer, held);
