@@ -118,9 +118,11 @@ struct SaveJourney : testing::Test {
 }  // namespace
 
 TEST_F(SaveJourney, RestoresAllProgressAfterRestart) {
+    const auto dayOfLastRefill = [] { return App().project.Resolve<ShopViewModel>().todayTimeStamp.Date(); };
     for (const bool isChild : {false, true}) {
         SCOPED_TRACE(isChild ? "brisel-server" : "inside the program");
         PlayerSnapshot today;
+        DateTime day;
         {
             GameRun run(folder, isChild);
             run.EnterTower();
@@ -136,10 +138,13 @@ TEST_F(SaveJourney, RestoresAllProgressAfterRestart) {
             today = PlayerSnapshot::Now();
             for (std::size_t i = 0; i < today.sections.size(); ++i)
                 EXPECT_NE(today.sections[i], atFirst.sections[i]) << i;
+            day = dayOfLastRefill();
         }
         {
             GameRun tomorrow(folder, isChild);
             tomorrow.EnterTower();
+            if (isChild && dayOfLastRefill() != day)  // this server uses the real clock
+                GTEST_SKIP() << "midnight UTC has passed, which refills ads and gift boxes";
             EXPECT_EQ(PlayerSnapshot::Now().DifferenceTo(today), "");
             EXPECT_EQ(RunState::Get().gameMode, GameMode::Auto);
         }
