@@ -189,7 +189,7 @@ TEST(StageJourney, IsDeterministicForEqualSeeds) {
 }
 
 // The buttons must be reachable, and the status bars must not overlap.
-TEST(StageJourney, FitsEveryScreenInEveryLanguage) {
+TEST(StageJourney, FitsPhonesAndTablets) {
     const std::tuple<Vector2, float, const char*> screens[] = {{{1080, 1920}, 0, "English"},
                                                                {{1080, 2400}, 90, "German"},
                                                                {{1536, 2048}, 0, "Vietnamese"},

@@ -456,7 +456,7 @@ TEST(WorkshopJourney, AddsAnyItemInDeveloperMode) {
     EXPECT_THAT(shop.game.errors, IsEmpty());
 }
 
-TEST(WorkshopJourney, FitsEveryScreenInEveryLanguage) {
+TEST(WorkshopJourney, FitsPhonesAndTablets) {
     const std::tuple<Vector2, float, const char*> screens[] = {
         {{1080, 1920}, 0, "English"}, {{1080, 2400}, 90, "German"}, {{1536, 2048}, 0, "Vietnamese"}};
     for (const auto& [size, notch, language] : screens) {
