@@ -78,9 +78,11 @@ function(tests path)
     target_compile_options(${name} PRIVATE -O1)  # only the code under test needs full optimisation
     set(common WORKING_DIRECTORY ${CMAKE_BINARY_DIR} DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60
         NO_PRETTY_VALUES)  # keeps the names that --gtest_filter accepts
-    gtest_discover_tests(${name} ${common} TEST_FILTER "-*AgainstTheClock.*" PROPERTIES TIMEOUT 300)
+    # Temporary files are kept in memory, since the game flushes its saves to disk often.
+    set(properties PROPERTIES TIMEOUT 300 ENVIRONMENT TMPDIR=/dev/shm)
+    gtest_discover_tests(${name} ${common} TEST_FILTER "-*AgainstTheClock.*" ${properties})
     # Tests that measure real time run alone: others in parallel would distort the result.
-    gtest_discover_tests(${name} ${common} TEST_FILTER "*AgainstTheClock.*" PROPERTIES TIMEOUT 300 RUN_SERIAL ON)
+    gtest_discover_tests(${name} ${common} TEST_FILTER "*AgainstTheClock.*" ${properties} RUN_SERIAL ON)
 endfunction()
 
 # benchmark(name): builds benchmarks/<name>.cpp; tools/bench <name> runs it.

@@ -22,7 +22,7 @@ std::string PlayInMenus(unsigned seed, double hours) {
     Spender player(folder.path);
     player.game.device.recordsCalls = false;
     player.game.device.printsErrors = true;
-    player.game.Link().Inside()->keepsAttempts = false;
+    player.game.link.Inside()->keepsAttempts = false;
     player.game.Monsters().SetFlowTime(true);
     player.game.Player().AddCurrency(MasterData::CurrencyType::Coin, 100'000, false);
     MenuMonkey monkey(player.game, seed);

@@ -2,7 +2,6 @@
 // the workshop. Usage: pictures FOLDER
 #include <cstdio>
 #include "game/tables/Constants.h"
-#include "tests/journeys/GameStart.h"
 #include "tests/journeys/ScreenDriver.h"
 #include "tests/journeys/UsualPurchases.h"
 
@@ -16,10 +15,10 @@ void LookAtLobby(const std::filesystem::path& folder) {
     const auto data = std::filesystem::temp_directory_path() / "brisel-pictures";
     std::filesystem::remove_all(data);
     {
-        GameStart start(data);
+        Game start(data);
         start.device.screenSize = SCREEN;
         start.device.safeArea = {{0, 0}, SCREEN};
-        GameStart::Agree(start.device);
+        Game::Agree(start.device);
         start.Begin();
         if (!start.Meet("LobbyPage", 60)) throw std::runtime_error("the lobby does not open");
         start.Run(2);

@@ -7,7 +7,7 @@
 #include "game/texts/LocalizeHelper.h"
 #include "packages/zantor/local/InProcessServer.h"
 #include "packages/zantor/session/IAuthenticationRepository.h"
-#include "tests/journeys/GameStart.h"
+#include "tests/journeys/Game.h"
 #include "tests/journeys/PlayerSnapshot.h"
 
 using namespace Engine;
@@ -25,8 +25,8 @@ inline std::string PlayerId() { return DataHelper::AuthenticationRepository().Pl
 inline bool IsLinked() { return RunState::Get().connectedAccountType == LoginProvider::Google; }
 
 // One device of a player, with the lobby open.
-struct AccountGame : GameStart {
-    AccountGame(const fs::path& folder, const fs::path& backend) : GameStart(folder, backend) {
+struct AccountGame : Game {
+    AccountGame(const fs::path& folder, const fs::path& backend) : Game(folder, backend) {
         Agree(device);
         Begin();
         EXPECT_TRUE(Meet("LobbyPage", 20));
@@ -55,7 +55,7 @@ struct AccountGame : GameStart {
         Press("Start");
         EXPECT_TRUE(Meet("GamePage"));
         Run(2);
-        for (int offers = 0; View() != "GamePage" && offers < 3; ++offers) {
+        for (int offers = 0; Top() != "GamePage" && offers < 3; ++offers) {
             device.Key("Escape");
             Run(1);
         }
@@ -63,11 +63,11 @@ struct AccountGame : GameStart {
     }
     void PressAndMeet(const std::string& button, const std::string& view) {
         Press(button);
-        EXPECT_TRUE(Meet(view, 20)) << "after " << button << " still on " << View();
+        EXPECT_TRUE(Meet(view, 20)) << "after " << button << " still on " << Top();
         Run(0.3);
     }
     void OpenAccount() {
-        if (View() != "PausePopup") PressAndMeet("Pause", "PausePopup");
+        if (Top() != "PausePopup") PressAndMeet("Pause", "PausePopup");
         PressAndMeet(IsLinked() ? "ConnectedAccount" : "Account", "AccountPopup");
     }
     // In the shop, which asks a guest to link an account first.

@@ -18,7 +18,7 @@ TEST_F(AccountJourney, MovesLinkedSaveToSecondDevice) {
     first.Run(1);
     first.device.Key("Escape");
     first.Run(0.5);
-    EXPECT_EQ(first.View(), "AccountPopup");  // cannot be closed while linking
+    EXPECT_EQ(first.Top(), "AccountPopup");  // cannot be closed while linking
     EXPECT_TRUE(first.Meet("PausePopup"));
     EXPECT_EQ(PlayerId(), guest);
     EXPECT_FALSE(OnScreen::CanTouch(first.Find("Account")));
@@ -43,7 +43,7 @@ TEST_F(AccountJourney, MovesLinkedSaveToSecondDevice) {
         second.MakeProgress(4);
         second.device.Key("Escape");
         second.Run(5);
-        EXPECT_EQ(second.View(), "CommonPopup");
+        EXPECT_EQ(second.Top(), "CommonPopup");
         second.Press("Ok");
         ASSERT_TRUE(second.Meet("LobbyPage", 20));
         EXPECT_EQ(PlayerId(), guest);
@@ -180,15 +180,12 @@ TEST_F(AccountJourney, KeepsOneCompleteSaveIfKilledDuringAccountChange) {
                 for (int i = 0; i < moment.frames; ++i) game.app.RunFrame();
                 game.device.Preferences().DiscardUnsavedChanges();
             }
-            GameStart next(folder / action.device, backend);
+            Game next(folder / action.device, backend);
             next.Begin();
             ASSERT_TRUE(next.RunUntil(
-                [] {
-                    return GameStart::View() == "LobbyPage" || GameStart::View() == "NotFoundAccountPopup";
-                },
-                20));
+                [] { return Game::Top() == "LobbyPage" || Game::Top() == "NotFoundAccountPopup"; }, 20));
             next.Run(0.5);
-            if (GameStart::View() == "NotFoundAccountPopup") next.Press("Ok");
+            if (Game::Top() == "NotFoundAccountPopup") next.Press("Ok");
             ASSERT_TRUE(next.Meet("LobbyPage", 20));
             const PlayerSnapshot found = owned();
             const bool isOfDevice =
@@ -220,7 +217,7 @@ TEST_F(AccountJourney, DeletesAccountAfterConfirmation) {
         };
         game.Press("Ok");  // nothing typed
         for (const char* wrong : {"  ", " ok", "no"}) type(wrong);
-        EXPECT_EQ(game.View(), "DeleteAccountPopup");
+        EXPECT_EQ(game.Top(), "DeleteAccountPopup");
         if (isReplyLost) game.LoseRepliesTo("Delete");
         type("Ok");
         game.Picture("DeleteTyped");

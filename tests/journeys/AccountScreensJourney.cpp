@@ -69,7 +69,7 @@ TEST_F(AccountJourney, ClosesOnlyAccountPopupsAfterLinking) {
     ASSERT_TRUE(game.Meet("OffLineRewardPopup"));
     ASSERT_TRUE(game.RunUntil([] { return IsLinked(); }, 10));
     game.Run(1);
-    EXPECT_EQ(game.View(), "OffLineRewardPopup");
+    EXPECT_EQ(game.Top(), "OffLineRewardPopup");
     game.PressAndMeet("Ok", "PausePopup");
 }
 
@@ -87,10 +87,10 @@ TEST_F(AccountJourney, IgnoresRepeatedTaps) {
     hammer("ConnectGoogle");
     EXPECT_TRUE(IsLinked());
     EXPECT_EQ(game.link.Inside()->AttemptsOf(ACCOUNT + "Link").size(), 1u);
-    if (game.View() != "PausePopup") game.PressAndMeet("Close", "PausePopup");
+    if (game.Top() != "PausePopup") game.PressAndMeet("Close", "PausePopup");
     game.OpenAccount();
     hammer("Logout");
-    EXPECT_EQ(game.View(), "CommonPopup");
+    EXPECT_EQ(game.Top(), "CommonPopup");
     EXPECT_THAT(game.device.RecordedCalls(RecordedCall::SIGN_OUT), testing::SizeIs(1));
     hammer("Ok");
     ASSERT_TRUE(game.Meet("LobbyPage", 20));
@@ -136,7 +136,7 @@ TEST(Accounts, ShowSaveDateInLocalFormat) {
                                         .Set("getAccountReply", account)
                                         .Set("OnSuccess_Connect", std::function<void()>()));
         game.Run(0.5);
-        EXPECT_EQ(GameStart::Read("Account/Time"), day);
+        EXPECT_EQ(Game::Read("Account/Time"), day);
     }
 }
 
@@ -168,7 +168,7 @@ TEST(Accounts, FitEveryScreenInEveryLanguage) {
                                                        .Set("OnSuccess_Connect", std::function<void()>()));
                 game.Run(0.5);
                 game.Picture(Format("{0}{1}-{2}-{3}", popup, linked, size.x / size.y, language));
-                const auto* view = GameStart::Navigation::Instance().GetViewController(ToText(popup));
+                const auto* view = Game::Navigation::Instance().GetViewController(ToText(popup));
                 ASSERT_TRUE(view) << language;
                 EXPECT_THAT(OnScreen::OverflowingTexts(view->Owner()), IsEmpty()) << language;
                 NavigationHelper::Pop().Forget();
@@ -179,7 +179,7 @@ TEST(Accounts, FitEveryScreenInEveryLanguage) {
                 game.Press("Pause");
                 game.Run(0.5);
                 game.Picture(Format("Pause{0}-{1}-{2}", linked, size.x / size.y, language));
-                ASSERT_EQ(GameStart::View(), "PausePopup");
+                ASSERT_EQ(Game::Top(), "PausePopup");
                 EXPECT_THAT(OnScreen::OverflowingTexts(*game.Find("PausePopup")), IsEmpty()) << language;
                 game.PressBack();
                 game.Run(0.5);

@@ -77,8 +77,8 @@ TEST_F(AccountJourney, DoesNotReportOwnLostSignInAsTakeover) {
             game.device.SendEvent({DeviceEvent::RESUME});
         }
         const auto reachesLobby = [&game] {
-            if (OnScreen::CanTouch(GameStart::Find("Ok"))) game.Press("Ok");
-            return GameStart::View() == "LobbyPage";
+            if (OnScreen::CanTouch(Game::Find("Ok"))) game.Press("Ok");
+            return Game::Top() == "LobbyPage";
         };
         EXPECT_TRUE(game.RunUntil(reachesLobby, 90)) << game.Read("Info");
     }
@@ -94,7 +94,7 @@ TEST_F(AccountJourney, KeepsAccountWhileProviderRejectsLogin) {
         player = PlayerId();
         game.Close();
     }
-    GameStart start(folder / "first", backend);
+    Game start(folder / "first", backend);
     start.device.Services().signIn.outcome = SignInResult::CANCELLED;
     start.Begin();
     ASSERT_TRUE(start.Meet("NotFoundAccountPopup", 20));
@@ -192,7 +192,7 @@ TEST_F(AccountJourney, AsksInCampToSignInIfProviderRejectsLogin) {
     game.Player().AddCurrency(MasterData::CurrencyType::Coin, 5, false);
     EXPECT_FALSE(game.Meet("CommonPopup", 100));
     RunState::Get().gameMode = MasterData::GameMode::Auto;
-    while (game.View() != "GamePage" && game.View() != "CommonPopup") {
+    while (game.Top() != "GamePage" && game.Top() != "CommonPopup") {
         game.device.Key("Escape");
         game.Run(1);
     }
@@ -218,11 +218,11 @@ TEST_F(AccountJourney, AcceptsOtherProviderLoginAtSecondAttempt) {
         game.Close();
     }
     fs::remove(folder / "first/simulated-account");
-    GameStart start(folder / "first", backend);
+    Game start(folder / "first", backend);
     start.Begin();
     ASSERT_TRUE(start.Meet("NotFoundAccountPopup", 20));
     start.Press("Ok");
-    start.Run(0.5);
+    start.Run(0.6);
     EXPECT_EQ(PlayerId(), player);
     ASSERT_TRUE(start.Meet("NotFoundAccountPopup", 20));
     start.Press("Ok");
@@ -232,9 +232,9 @@ TEST_F(AccountJourney, AcceptsOtherProviderLoginAtSecondAttempt) {
 
 TEST_F(AccountJourney, SignsInAgainIfSessionIsTakenOverWhileLoading) {
     AccountGame(folder / "first", backend).Close();
-    GameStart start(folder / "first", backend);
+    Game start(folder / "first", backend);
     start.Begin();
-    ASSERT_TRUE(start.RunUntil([] { return GameStart::Read("Progress") == "66%"; }, 20));
+    ASSERT_TRUE(start.RunUntil([] { return Game::Read("Progress") == "66%"; }, 20));
     bool isTaken = true;
     start.link.Inside()->defaultOutcome = [&]() -> ZantorSDK::InProcessServer::Outcome {
         if (start.link.Inside()->Attempts().back().context.method == "SignIn") isTaken = false;
@@ -252,9 +252,9 @@ TEST_F(AccountJourney, CreatesNewAccountIfDeletedWhileLoading) {
         game.MakeProgress(8);
         game.Close();
     }
-    GameStart start(folder / "first", backend);
+    Game start(folder / "first", backend);
     start.Begin();
-    ASSERT_TRUE(start.RunUntil([] { return GameStart::Read("Progress") == "80%"; }, 20));
+    ASSERT_TRUE(start.RunUntil([] { return Game::Read("Progress") == "80%"; }, 20));
     bool isGone = true;
     start.link.Inside()->defaultOutcome = [&]() -> ZantorSDK::InProcessServer::Outcome {
         const std::string method = start.link.Inside()->Attempts().back().context.method;

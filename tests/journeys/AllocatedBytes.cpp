@@ -1,4 +1,10 @@
 #include "tests/journeys/AllocatedBytes.h"
+
+#if __has_feature(address_sanitizer)  // it replaces the allocator, and counts itself
+#include <sanitizer/allocator_interface.h>
+
+long AllocatedBytes() { return static_cast<long>(__sanitizer_get_current_allocated_bytes()); }
+#else
 #include <malloc.h>
 #include <atomic>
 #include <cstdlib>
@@ -10,7 +16,6 @@ std::atomic<long> living = 0;
 
 long AllocatedBytes() { return living; }
 
-#if !__has_feature(address_sanitizer)  // AddressSanitizer replaces the allocator itself
 void* operator new(std::size_t size) {
     void* memory = std::malloc(size);
     if (!memory) throw std::bad_alloc();

@@ -19,9 +19,7 @@ public:
         _game.Run(seconds);
     }
 
-    static std::string Top() {
-        return VelmorGames::Navigation::SingleNavigation::Instance().GetTopViewName();
-    }
+    static std::string Top() { return Game::Top(); }
     // Closes all popups and menus. Returns false if one of them stays open.
     bool CloseAll(double longest = 30) {
         const auto isHome = [] {

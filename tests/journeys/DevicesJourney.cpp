@@ -56,7 +56,8 @@ TEST_F(DevicesJourney, KeepsOfflineProgressIfOtherDeviceMadeNone) {
     });
     PlayOn("phone", [&](ProgressTrial::Run& run) {
         run.link.Inside()->defaultOutcome = [] { return NO_CONNECTION; };
-        run.app.RunFor(8 * 3600);
+        run.device.DelayNextFrame(8 * 3600);
+        run.app.RunFrame();
         comeBack(run);
         Player().SetSelectStage(6);
         Player().SetStageClear();

@@ -95,7 +95,7 @@ TEST_F(FirstMinutes, ContinueAfterTutorialIsInterrupted) {
     std::int64_t now = 0;
     {
         Spender spender(folder / "home");
-        spender.game.Link().WaitForUploads();
+        spender.game.link.WaitForUploads();
         now = spender.game.device.UtcTicks();
     }
     int disturbed = 0;

@@ -1,56 +1,24 @@
-// Runs the real game on a scripted device, with all services. Tests press buttons by name and read what the
-// screen shows. It starts on an empty page (QuietScene.cpp).
-// Helpers for looking at the screen: tests/OnScreen.h.
+// Runs the real game on a scripted device. Tests press buttons by name and read what the screen shows. There
+// are three places to start:
+//   Game       the title, with all services and a backend. The data folder may outlive the game.
+//   StageGame  a floor or its camp (StageGame.h)
+//   QuietGame  an empty page, to open single screens (QuietGame.h)
 #pragma once
-#include <gmock/gmock.h>
-#include <filesystem>
-#include <fstream>
-#include "engine/text/Localisation.h"
+#include <chrono>
+#include "app/services/ConnectSimulatedServices.h"
+#include "engine/base/Files.h"
+#include "engine/base/Format.h"
+#include "engine/device/Preferences.h"
+#include "game/boot/BackendLink.h"
 #include "game/boot/EntryPointLoader.h"
 #include "game/screens/NavigationHelper.h"
+#include "game/tables/GameDefine.h"
 #include "packages/navigation/SingleNavigation.h"
+#include "packages/services/web/InsideAppServer.h"
 #include "simulation/SimulatedPhone.h"
 #include "tests/OnScreen.h"
 
 using namespace Engine;
-using namespace Brisel::Helper;
-using VelmorGames::Navigation::Configuration;
-using VelmorGames::Navigation::SingleNavigation;
-
-// The game's resources, plus files that only journeys need.
-class JourneyResources {
-public:
-    using Files = std::map<std::string, std::string>;  // by path with extension
-    explicit JourneyResources(const Files& more = {}) {
-        std::string name = (std::filesystem::temp_directory_path() / "brisel-journey-XXXXXX").string();
-        folder = mkdtemp(name.data());
-        const std::filesystem::path game = ScriptedDevice().resourceFolder;
-        for (const auto& entry : std::filesystem::directory_iterator(game))
-            if (entry.path().filename() != "View" && entry.path().filename() != "Scenes")
-                std::filesystem::create_symlink(entry.path(), folder / entry.path().filename());
-        for (const char* kind : {"View", "Scenes"}) {
-            std::filesystem::create_directory(folder / kind);
-            for (const auto& entry : std::filesystem::directory_iterator(game / kind))
-                std::filesystem::create_symlink(entry.path(), folder / kind / entry.path().filename());
-        }
-        Write("View/QuietPage.xml",
-              "<Object name='QuietPage' anchors='fill'><PageController/><Object anchors='fill'><Image "
-              "color='#3F4670'/></Object></Object>");
-        Write("View/BrokenPopup.xml",
-              "<Object name='BrokenPopup' template='View/CommonPopup'><Object "
-              "name='Part'><BrokenPart/></Object></Object>");
-        Write("Scenes/Quiet.xml", "<Object><Object name='Quiet'><QuietScene/></Object></Object>");
-        for (const auto& [path, content] : more) Write(path, content);
-    }
-    ~JourneyResources() { std::filesystem::remove_all(folder); }
-    std::filesystem::path folder;
-
-    // Replaces the game's own file of that name, if there is one: the entry here is only a link to it.
-    void Write(const std::string& path, const std::string& content) {
-        std::filesystem::remove(folder / path);
-        std::ofstream(folder / path) << content;
-    }
-};
 
 struct Screen {
     Vector2 size{1080, 1920};
@@ -60,59 +28,119 @@ struct Screen {
 
 class Game {
 public:
-    explicit Game(Screen screen = {}, const std::string& language = "English",
-                  const JourneyResources::Files& more = {})
-        : resources(more), app((Prepare(screen), device)), navigation(Begin(language)) {}
+    using Navigation = VelmorGames::Navigation::SingleNavigation;
 
-    JourneyResources resources;
+    explicit Game(const std::filesystem::path& folder, std::uint64_t seed = 1)
+        : Game(folder, folder / "backend", seed) {}
+    // Two data folders with the same backend are two devices of one player.
+    Game(const std::filesystem::path& folder, const std::filesystem::path& backend, std::uint64_t seed = 1)
+        : Game(Settings{.folder = folder, .seed = seed}) {
+        link.folder = backend;
+        device.web = VelmorGames::InsideAppServer(device, link.folder);
+        Brisel::ConnectSimulatedServices(link, device.Services());
+    }
+    void Begin() { app.scenes.Load("Boot"); }
+    // Uses the real server program instead of a backend inside the game. Call before Begin().
+    void UseServerProgram() {
+        const auto now = std::chrono::system_clock::now().time_since_epoch() / std::chrono::microseconds(1);
+        link.isChild = true;
+        device.SetUtcTicks(UNIX_EPOCH_TICKS + now * 10);  // the server uses the real clock
+    }
+
     SimulatedPhone device;
     Application app;
+    Brisel::BackendLink& link;
     std::vector<std::string> errors;
-    SingleNavigation& navigation;
+
+    // Skips the terms popup. Call before the first scene loads.
+    static void Agree(ScriptedDevice& phone) {
+        phone.Preferences().SetInt(Brisel::Define::GameDefine::KEY_AGREE, 1);
+    }
+
+    static std::string Top() { return Navigation::Instance().GetTopViewName(); }
+    // Prefers active objects, and those in the front-most view. A path chooses among several: "Device/Use".
+    static SceneObject* Find(const std::string& name) {
+        if (auto* view = Navigation::Instance().GetViewController(Top()))
+            if (auto* found = OnScreen::Find(view->Owner(), name)) return found;
+        auto& scenes = App().scenes;
+        for (const SceneObject* root : {&scenes.Current().root, &scenes.Persistent()})
+            if (auto* found = OnScreen::Find(*root, name)) return found;
+        return scenes.Find(name);
+    }
+    static bool CanTouch(const std::string& name) { return OnScreen::CanTouch(Find(name)); }
+    static std::string Read(const std::string& name) { return OnScreen::Read(Find(name)); }
+    void Picture(const std::string& name) { OnScreen::TakePicture(device, name); }
 
     void Run(double seconds) { app.RunFor(seconds); }
-
-    // Presses the button of that name in the front-most view; it must be there and not covered.
-    void Press(const std::string& button) {
-        SceneObject* found = Find(button);
-        ASSERT_TRUE(found) << "no " << button << " on " << navigation.GetTopViewName();
-        device.Tap(OnScreen::CentreOf(*found));
+    // Returns false if the condition does not hold in time.
+    template <class F>
+    bool RunUntil(F holds, double longest) {
+        for (const double end = device.Seconds() + longest; device.Seconds() < end; app.RunFrame())
+            if (holds()) return true;
+        return holds();
+    }
+    bool Meet(const std::string& view, double longest = 10) {
+        return RunUntil([&view] { return Top() == view; }, longest) && RunUntil(IsAtRest, 2);
+    }
+    void Press(const std::string& name) {
+        if (!CanTouch(name)) throw std::logic_error(name + " cannot be touched on " + Top());
+        device.Tap(OnScreen::CentreOf(*Find(name)));
         Run(0.1);
     }
     void PressBack() {
         device.Key("Escape");
         app.RunFrame();
     }
-    bool CanTouch(const std::string& name) { return OnScreen::CanTouch(Find(name)); }
-    std::string Top() { return navigation.GetTopViewName(); }
-    std::string Read(const std::string& name) { return OnScreen::Read(Find(name)); }
-    void Picture(const std::string& name) { OnScreen::TakePicture(device, name); }
-
-    // Searches the front-most view for an active object. A path chooses among several: "Device/Use".
-    SceneObject* Find(const std::string& name) {
-        auto* view = navigation.GetViewController(Top());
-        if (view && view->Owner().Name() == name) return &view->Owner();
-        return view ? OnScreen::Find(view->Owner(), name) : nullptr;
+    // Presses the buttons that lead to the tower. Returns false if it is not reached in time.
+    bool WalkIntoTower(double longest = 100) {
+        const auto isThere = [this] {
+            if (Top() != "GamePage" && IsAtRest()) PressNext();
+            return Top() == "GamePage";
+        };
+        return RunUntil(isThere, longest);
     }
 
-private:
-    void Prepare(Screen screen) {
-        device.resourceFolder = resources.folder;
-        device.screenSize = screen.size;
-        device.dpi = screen.dpi;
-        device.safeArea = {{0, screen.notch}, {screen.size.x, screen.size.y - screen.notch}};
-    }
-    SingleNavigation& Begin(const std::string& language) {
+protected:
+    struct Settings {
+        std::filesystem::path folder = {};     // empty: a new one, deleted with the game
+        std::filesystem::path resources = {};  // empty: those of the game
+        Screen screen = {};
+        std::string language = "English";
+        std::uint64_t seed = 1;
+    };
+    // Without services and backend.
+    explicit Game(const Settings& settings)
+        : device(settings.folder.empty() ? SimulatedPhone() : SimulatedPhone(settings.folder)),
+          app((Prepare(settings), device), {.seed = settings.seed}),
+          link(app.Get<Brisel::BackendLink>()) {
         app.onLog.SubscribeForever([this](LogChannel channel, std::string_view line) {
             if (channel == LogChannel::Error) errors.emplace_back(line);
         });
-        app.scenes.Load("Boot");
+    }
+    void BeginWithoutTitle() {
+        Begin();
         app.scenes.FindFirst<Brisel::EntryPointLoader>()->SetEnabled(false);
-        app.Get<Localisation>().SetLanguage(language);
         app.RunFrame();
-        auto& screens = SingleNavigation::Instance();
-        screens.ChangeSceneAsync(Configuration::Builder().SetName("Quiet").Build()).Forget();
-        app.RunFor(0.2);
-        return screens;
+    }
+
+private:
+    void Prepare(const Settings& settings) {
+        const auto& [size, notch, dpi] = settings.screen;
+        if (!settings.resources.empty()) device.resourceFolder = settings.resources;
+        device.screenSize = size;
+        device.safeArea = {{0, notch}, {size.x, size.y - notch}};
+        device.dpi = dpi;
+        device.language = settings.language;
+    }
+    static bool IsAtRest() { return !Navigation::Instance().InTransition(); }
+    void PressNext() {
+        const std::pair<const char*, std::vector<const char*>> buttonsOfView[] = {
+            {"AgreePopup", {"TermsOfService/Check", "PrivacyPolicy/Check", "Ok"}},
+            {"LobbyPage", {"Start"}},
+            {"IntroPopup", {"Skip"}},
+            {"SelectDefaultEquipmentPopup", {"Near", "Ok"}}};
+        for (const auto& [view, buttons] : buttonsOfView)
+            for (const char* button : buttons)
+                if (Top() == view && CanTouch(button)) Press(button);
     }
 };

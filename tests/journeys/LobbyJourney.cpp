@@ -1,10 +1,10 @@
 // The choice of the first weapon.
 #include "game/lobby/LobbyPageController.h"
 #include "game/tables/TsvTableData.h"
-#include "tests/journeys/Game.h"
+#include "tests/journeys/QuietGame.h"
 
 TEST(FirstWeapon, ShowsSpecialAbilitiesInPlayersLanguage) {
-    Game game({}, "German");
+    QuietGame game({}, "German");
     MasterData::TsvTableData::Initialize("MasterData");
     MasterData::TsvTableData::Load();
     NavigationHelper::PushPopup(

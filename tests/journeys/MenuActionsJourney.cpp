@@ -101,7 +101,7 @@ struct MenuActions : testing::TestWithParam<MenuAction> {
         spender.game.Player().AddCurrency(CurrencyType::Coin, 5000, false);
         spender.game.Player().AddCurrency(CurrencyType::Gold, 5000, false);
         spender.game.Player().AddCurrency(CurrencyType::BoxKeySpecial, 3, false);
-        spender.game.Link().WaitForUploads();
+        spender.game.link.WaitForUploads();
         now = spender.game.device.UtcTicks();
     }
 
@@ -206,7 +206,7 @@ TEST_P(MenuActions, LeaveGameUsableIfConnectionDrops) {
         Moment moment(CopyData("home", "offline" + std::to_string(frames)), now);
         const auto setOffline = [&](bool isOffline) {
             moment.spender.game.device.reachability = isOffline ? Reachability::None : Reachability::Local;
-            moment.spender.game.Link().Inside()->defaultOutcome = [isOffline] {
+            moment.spender.game.link.Inside()->defaultOutcome = [isOffline] {
                 return ZantorSDK::InProcessServer::Outcome{
                     .status = isOffline ? ZantorSDK::StatusCode::Unavailable : ZantorSDK::StatusCode::OK};
             };
@@ -260,13 +260,13 @@ TEST(SystemClock, ChangeNeitherGrantsNorRemovesRewards) {
             EXPECT_FALSE(isRewardDue(spender)) << days;
             EXPECT_EQ(Describe(), owned) << days;
         }
-        spender.game.Link().WaitForUploads();
+        spender.game.link.WaitForUploads();
     }
     for (const int days : {-1, 0, 1}) {
         Spender spender(folder, now + days * DAY);
         EXPECT_EQ(isRewardDue(spender), days == 1) << days;
         EXPECT_EQ(spender.ItemCount(), 2u);
-        spender.game.Link().WaitForUploads();
+        spender.game.link.WaitForUploads();
     }
     fs::remove_all(folder);
 }

@@ -169,12 +169,12 @@ TEST(OfflineReward, IsKeptIfPlayerLeavesAtOnce) {
     for (int frames = 0; frames < 60; frames += 6) {
         SCOPED_TRACE(frames);
         const TemporaryFolder folder;
-        Spender(folder.path, At(8)).game.Link().WaitForUploads();
+        Spender(folder.path, At(8)).game.link.WaitForUploads();
         {
             StageGame game(folder.path);
             game.device.SetUtcTicks(At(13));
-            GameStart::Agree(game.device);
-            ASSERT_TRUE(GameStart::WalkIntoTower(game.device));
+            Game::Agree(game.device);
+            ASSERT_TRUE(game.WalkIntoTower());
             for (int i = 0; i < frames; ++i) game.app.RunFrame();
             game.device.SendEvent({DeviceEvent::QUIT});
             game.app.RunFrame();
@@ -204,8 +204,8 @@ TEST(OfflineReward, IsGrantedBeforeFirstVictory) {
     for (const int hour : {8, 14}) {
         StageGame game(folder.path);
         game.device.SetUtcTicks(At(hour));
-        GameStart::Agree(game.device);
-        ASSERT_TRUE(GameStart::WalkIntoTower(game.device));
+        Game::Agree(game.device);
+        ASSERT_TRUE(game.WalkIntoTower());
         game.Run(1);
         EXPECT_EQ(game.Find("OffLineRewardPopup") != nullptr, hour == 14);
         game.device.SendEvent({DeviceEvent::QUIT});
@@ -340,7 +340,7 @@ TEST(OfflineReward, IsGrantedAgainIfItsSaveWasLost) {
     int gold = 0;
     {
         Spender there(devices.phone, At(8));
-        there.game.Link().WaitForUploads();
+        there.game.link.WaitForUploads();
         CopyLogin(devices.phone, devices.tablet);
         there.game.device.SendEvent({DeviceEvent::PAUSE});
         there.game.app.RunFrame();
@@ -348,7 +348,7 @@ TEST(OfflineReward, IsGrantedAgainIfItsSaveWasLost) {
             Spender here(devices.tablet, At(9));
             gold = here.game.Player().Gold();
             here.game.Player().SubRemainRevive();
-            here.game.Link().WaitForUploads();
+            here.game.link.WaitForUploads();
         }
         there.game.device.DelayNextFrame(2 * 3600);
         there.game.device.SendEvent({DeviceEvent::RESUME});
@@ -366,9 +366,9 @@ TEST(OfflineReward, CountsTimeWhileSessionIsTakenOver) {
     const PhoneAndTablet devices;
     {
         Spender there(devices.phone, At(2));
-        there.game.Link().WaitForUploads();
+        there.game.link.WaitForUploads();
         CopyLogin(devices.phone, devices.tablet);
-        Spender(devices.tablet, At(2)).game.Link().WaitForUploads();
+        Spender(devices.tablet, At(2)).game.link.WaitForUploads();
         there.game.app.time.scale = 1;
         ASSERT_TRUE(there.game.RunUntil(SHOWS_TAKEOVER, 150));
         for (const auto look : {DeviceEvent::PAUSE, DeviceEvent::RESUME}) {

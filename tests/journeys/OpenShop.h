@@ -5,13 +5,13 @@
 #include "game/player/equipment/StartingEquipment.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/run/RunState.h"
-#include "tests/journeys/GameStart.h"
+#include "tests/journeys/Game.h"
 
-struct OpenShop : GameStart {
+struct OpenShop : Game {
     static constexpr const char *COINS = "Coins/Pack1/Purchase", *NO_ADS = "NoAds/Offer/Purchase";
     static constexpr int PACK = 160;  // coins
 
-    using GameStart::GameStart;
+    using Game::Game;
     void Enter() {
         Agree(device);
         Begin();
@@ -19,14 +19,14 @@ struct OpenShop : GameStart {
     }
     // Call while the title loads.
     void ContinueToShop() {
-        using namespace Brisel::Helper;
+        using Brisel::Helper::NavigationHelper;
         EXPECT_TRUE(Meet("LobbyPage", 60));
-        RunState::Get().gameMode = MasterData::GameMode::Auto;
+        Brisel::Helper::RunState::Get().gameMode = MasterData::GameMode::Auto;
         Brisel::StartingEquipment::Complete();
         Player().tutorialData.isNeedTutorial = false;
         Player().stageData.ReachedMaxStage = 3;
         Player().SetSelectStage(3);
-        NavigationHelper::ChangeScene(Scene::Game);
+        NavigationHelper::ChangeScene(Brisel::Helper::Scene::Game);
         EXPECT_TRUE(Meet("GamePage"));
         Run(2);
         Open("Shop");
@@ -41,7 +41,7 @@ struct OpenShop : GameStart {
     // Scrolls to an offer and returns its purchase button.
     Engine::SceneObject* PriceOf(const std::string& offer) {
         const auto* shop = Find("Shop");
-        if (!shop) throw std::logic_error(View() + " covers the shop");
+        if (!shop) throw std::logic_error("the shop is not open");
         auto& list = *shop->GetBelow<Engine::ListView>();
         for (float offset = 0; offset <= list.LongestOffset(); offset += 200) {
             for (const auto* cell : list.ActiveCells())

@@ -4,7 +4,7 @@
 #include "game/texts/LocalizeHelper.h"
 #include "packages/navigation/views/SubViewController.h"
 #include "tests/journeys/AllocatedBytes.h"
-#include "tests/journeys/Game.h"
+#include "tests/journeys/QuietGame.h"
 
 namespace {
 // Throws while the popup opens.
@@ -23,7 +23,7 @@ Parameters& Question(const std::string& info = "Shall we?") {
 }
 
 // Checks that popups still open, and close by touch and by the Back key.
-void ExpectUsable(Game& game, const std::string& top = "QuietPage") {
+void ExpectUsable(QuietGame& game, const std::string& top = "QuietPage") {
     SCOPED_TRACE("popups are still usable");
     EXPECT_EQ(game.Top(), top);
     for (const bool byKey : {false, true}) {
@@ -42,7 +42,7 @@ void ExpectUsable(Game& game, const std::string& top = "QuietPage") {
 
 TEST(Popups, CanBeClosedIfTextIsLong) {
     for (const char* language : {"English", "Vietnamese"}) {
-        Game game({.size = {1080, 1920}}, language);
+        QuietGame game({.size = {1080, 1920}}, language);
         std::string notice;
         for (int line = 1; line <= 90; ++line)
             notice += "Line " + std::to_string(line) + " of a long letter from the tower.\n";
@@ -64,7 +64,7 @@ TEST(Popups, CanBeClosedIfTextIsLong) {
 
 // The popup may appear just as the player taps something else.
 TEST(Popups, IgnoreTapsRightAfterOpening) {
-    Game game;
+    QuietGame game;
     NavigationHelper::PushPopup(Popup::GetCurrencyPopup);
     game.Run(0.3);
     game.device.Tap({100, 100});
@@ -76,7 +76,7 @@ TEST(Popups, IgnoreTapsRightAfterOpening) {
 }
 
 TEST(Popups, ReturnPressedButton) {
-    Game game;
+    QuietGame game;
     std::string log;
     const auto ask = [&](Popup popup, Parameters& parameters, const std::function<void()>& act) {
         log = "nothing";
@@ -132,7 +132,7 @@ TEST(Popups, ReturnPressedButton) {
 }
 
 TEST(Popups, KeepSystemDialogOpenDuringSceneChange) {
-    Game game;
+    QuietGame game;
     NavigationHelper::WaitForPopSystemPopupAsync("The tower is closing.", true, true).Forget();
     game.Run(0.5);
     game.Picture("Alert");
@@ -147,7 +147,7 @@ TEST(Popups, KeepSystemDialogOpenDuringSceneChange) {
 }
 
 TEST(Popups, OpenAndCloseInAnyOrder) {
-    Game game;
+    QuietGame game;
     // A digit opens a popup, a minus closes the top one. No step waits for the previous one.
     for (const std::string order : {"1-", "12--", "1-2-", "123---", "12-3--", "1-2-3-", "-1-", "1--2-"}) {
         for (const char step : order) {
@@ -168,7 +168,7 @@ TEST(Popups, OpenAndCloseInAnyOrder) {
 
 // Presses Back at each frame of the opening, and again during the closing.
 TEST(Popups, AcceptBackKeyInAnyFrame) {
-    Game game;
+    QuietGame game;
     for (int moment = 0; moment < 40; ++moment) {
         NavigationHelper::PushPopup(Popup::GameExitPopup);
         for (int frame = 0; frame < 40; ++frame) frame == moment ? game.PressBack() : game.app.RunFrame();
@@ -184,7 +184,7 @@ TEST(Popups, AcceptBackKeyInAnyFrame) {
 }
 
 TEST(Popups, LeaveGameUsableIfOneFailsToOpen) {
-    Game game;
+    QuietGame game;
     for (const char* name : {"BrokenPopup", "NoSuchPopup"}) {
         game.navigation
             .PushAsync(Configuration::Builder()
@@ -201,7 +201,7 @@ TEST(Popups, LeaveGameUsableIfOneFailsToOpen) {
 }
 
 TEST(Popups, CloseOnSceneChange) {
-    Game game;
+    QuietGame game;
     for (int i = 0; i < 3; ++i) NavigationHelper::PushPopup(Popup::CommonPopup, Question());
     game.Run(2);
     game.navigation
@@ -214,7 +214,7 @@ TEST(Popups, CloseOnSceneChange) {
 }
 
 TEST(Popups, ReleaseTheirMemory) {
-    Game game;
+    QuietGame game;
     game.device.recordsCalls = false;
     const auto openAndClose = [&](int times) {
         while (times-- > 0) {
@@ -246,7 +246,7 @@ TEST(Popups, FitEveryScreenInEveryLanguage) {
                           {"3x4", {{1536, 2048}}, {"German", "Vietnamese"}}};
     for (const auto& [name, screen, languages] : cases) {
         for (const std::string language : languages) {
-            Game game(screen, language);
+            QuietGame game(screen, language);
             const auto look = [&](Popup popup, Parameters& parameters) {
                 NavigationHelper::PushPopup(popup, parameters);
                 game.Run(0.5);

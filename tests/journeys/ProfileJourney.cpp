@@ -52,7 +52,7 @@ TEST(Profile, ShowsNewNameIfReplyIsDelayed) {
     const TemporaryFolder folder;
     Spender spender(folder.path);
     spender.game.Player().AddCurrency(MasterData::CurrencyType::Coin, 1000, false);
-    spender.game.Link().Inside()->defaultOutcome = [] {
+    spender.game.link.Inside()->defaultOutcome = [] {
         return ZantorSDK::InProcessServer::Outcome{.delay = 3};
     };
     spender.menus.PressAndWait("Profile");
@@ -86,8 +86,8 @@ TEST(Profile, ChargesNothingForTakenName) {
     spender.menus.PressAndWait("Profile");
     spender.menus.PressAndWait("EditNickName");
     spender.TypeName("Tin");
-    spender.game.Link().Inside()->QueueOutcome("zantor.v1.player.PlayerSvc/Update",
-                                               {.status = ZantorSDK::StatusCodeExtension::NicknameDuplicate});
+    spender.game.link.Inside()->QueueOutcome("zantor.v1.player.PlayerSvc/Update",
+                                             {.status = ZantorSDK::StatusCodeExtension::NicknameDuplicate});
     spender.menus.PressAndWait("ChangeNickName/Change");
     EXPECT_EQ(spender.game.Read("ProfilePopup/Toast"),
               Brisel::Helper::LocalizeHelper::FromPopup("Duplicate_Name"));

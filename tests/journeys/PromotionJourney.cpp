@@ -3,14 +3,14 @@
 #include "packages/services/promotion/ScrollCrossPromotion.h"
 #include "packages/services/web/ServerConnector.h"
 #include "packages/services/web/ServerHelper.h"
-#include "tests/journeys/Game.h"
+#include "tests/journeys/QuietGame.h"
 #include "tests/packages/services/Campaign.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
 
 namespace {
-void Connect(Game& game) {
+void Connect(QuietGame& game) {
     VelmorGames::ServerConnector::Instance().serverUrl = VelmorGames::InsideAppServer::ADDRESS;
     game.Run(1);
 }
@@ -23,7 +23,7 @@ std::vector<std::string> TextsOf(const SceneObject* view) {
 }  // namespace
 
 TEST(Promotion, ShowsPlaceholderWithoutCampaign) {
-    Game game;
+    QuietGame game;
     game.device.web = VelmorGames::InsideAppServer(game.device, game.device.DataFolder());
     Connect(game);
     NavigationHelper::PushPopup(Popup::CrossPromotionPopup);
@@ -38,7 +38,7 @@ TEST(Promotion, ShowsPlaceholderWithoutCampaign) {
 }
 
 TEST(Promotion, ListsGamesOnTwoTabs) {
-    Game game;
+    QuietGame game;
     const Campaign campaign(game.device);
     campaign.Announce();
     Connect(game);
@@ -72,7 +72,7 @@ TEST(Promotion, ListsGamesOnTwoTabs) {
 
 // More games than fit on the screen, one of them with a long description.
 TEST(Promotion, LoadsIconsOfAllVisibleGames) {
-    Game game;
+    QuietGame game;
     const Campaign campaign(game.device);
     campaign.Announce(90);
     Connect(game);
@@ -113,7 +113,7 @@ TEST(Promotion, LoadsIconsOfAllVisibleGames) {
 
 // Pulling the list beyond its end adds two entries, at most once in 1.5 seconds.
 TEST(Promotion, AddsEntriesIfListIsPulledBeyondEnd) {
-    Game game;
+    QuietGame game;
     const Campaign campaign(game.device);
     campaign.Announce();
     Connect(game);
@@ -145,7 +145,7 @@ TEST(Promotion, AddsEntriesIfListIsPulledBeyondEnd) {
 }
 
 TEST(BandBanner, OpensMakersGames) {
-    Game game;
+    QuietGame game;
     NavigationHelper::LoadVelmorBanner();
     game.Run(0.1);
     SceneObject* space = game.navigation.Owner().Find("BannerSpace");

@@ -25,8 +25,8 @@ struct Shop : OpenShop {
     }
     void LeaveNotice() {
         Run(1);
-        OnScreen::TakePicture(device, "Notice-" + View());
-        if (View() != "GamePage") Press("Ok");
+        OnScreen::TakePicture(device, "Notice-" + Top());
+        if (Top() != "GamePage") Press("Ok");
         Run(0.5);
     }
 };
@@ -52,7 +52,7 @@ TEST(Purchases, KeepShopOpenAfterSuccessCancelAndFailure) {
         shop.Buy();
         EXPECT_FALSE(shop.Seen("SimulatedStore"));
         shop.LeaveNotice();
-        EXPECT_EQ(shop.View(), "GamePage") << reason;
+        EXPECT_EQ(shop.Top(), "GamePage") << reason;
         EXPECT_EQ(packs(), 0) << reason;
     }
     shop.device.Services().store.refusal = "";
@@ -80,17 +80,17 @@ TEST(Purchases, RequireAccountForPermanentProducts) {
     Shop shop(home.DataFolder());
     for (const bool signsIn : {false, true}) {
         shop.Buy(Shop::NO_ADS);
-        EXPECT_EQ(shop.View(), "PurchaseGuideForGuestPopup");
+        EXPECT_EQ(shop.Top(), "PurchaseGuideForGuestPopup");
         shop.Press("Ok");
-        shop.Run(0.5);
+        shop.Run(0.6);
         shop.Press("ConnectGoogle");
-        shop.Run(signsIn ? 90 : 0.5);  // the player may take long to sign in
+        shop.Run(signsIn ? 90 : 0.6);  // the player may take long to sign in
         OnScreen::TakePicture(shop.device, "SigningIn");
         shop.Touch(shop.Seen(signsIn ? "SimulatedSignIn/Ok" : "SimulatedSignIn/Cancel"));
         shop.Run(2);
         if (signsIn) break;
         OnScreen::TakePicture(shop.device, "NotSignedIn");
-        while (shop.View() != "GamePage") shop.device.Key("Escape"), shop.Run(1);
+        while (shop.Top() != "GamePage") shop.device.Key("Escape"), shop.Run(1);
     }
     shop.Touch(shop.Seen("SimulatedStore/Ok"));
     shop.LeaveNotice();
@@ -117,7 +117,7 @@ TEST(Purchases, TimeOutIfStoreDoesNotRespond) {
     Brisel::Helper::DataHelper::RestartGame();
     shop.ContinueToShop();
     shop.Buy();
-    EXPECT_EQ(shop.View(), "CommonPopup");  // the first order is still open
+    EXPECT_EQ(shop.Top(), "CommonPopup");  // the first order is still open
     shop.Press("Ok");
     shop.Run(0.5);
     shop.device.Services().store.callbackFaults.clear();
@@ -126,5 +126,5 @@ TEST(Purchases, TimeOutIfStoreDoesNotRespond) {
     const auto& toast = *shop.app.Get<Brisel::Helper::SharedViews>().toastController;
     EXPECT_EQ(OnScreen::Read(&toast.Owner()), Brisel::Helper::LocalizeHelper::FromShop("Purchase_Success"));
     shop.Buy();
-    EXPECT_EQ(shop.View(), "PurchaseSuccessPopup");
+    EXPECT_EQ(shop.Top(), "PurchaseSuccessPopup");
 }

@@ -1,6 +1,6 @@
 // The empty scene on which a Game starts.
 #include "engine/templates/ComponentType.h"
-#include "tests/journeys/Game.h"
+#include "tests/journeys/QuietGame.h"
 
 namespace {
 class QuietScene : public VelmorGames::Navigation::SceneController {

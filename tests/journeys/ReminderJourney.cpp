@@ -1,15 +1,15 @@
 // Notifications that remind the player to return.
 #include <gmock/gmock.h>
-#include "tests/journeys/GameStart.h"
+#include "tests/journeys/Game.h"
 
 using namespace Engine;
 
 TEST(Reminders, AreScheduledWheneverPlayerLeaves) {
     const ScriptedDevice home;
-    GameStart game(home.DataFolder());
-    GameStart::Agree(game.device);
+    Game game(home.DataFolder());
+    Game::Agree(game.device);
     game.Begin();
-    ASSERT_TRUE(GameStart::WalkIntoTower(game.device));
+    ASSERT_TRUE(game.WalkIntoTower());
     const auto scheduled = [&] {
         std::map<std::string, int> byHour;
         const DateTime now(game.device.UtcTicks());
@@ -42,10 +42,10 @@ TEST(Reminders, AreScheduledWheneverPlayerLeaves) {
 // The system clock changes while the game runs. Reminders use the new time.
 TEST(Reminders, UseCurrentTimeAfterClockChange) {
     const ScriptedDevice home;
-    GameStart game(home.DataFolder());
-    GameStart::Agree(game.device);
+    Game game(home.DataFolder());
+    Game::Agree(game.device);
     game.Begin();
-    ASSERT_TRUE(GameStart::WalkIntoTower(game.device));
+    ASSERT_TRUE(game.WalkIntoTower());
     for (const int hours : {-3, 5}) {
         game.device.SetUtcTicks(DateTime(game.device.UtcTicks()).AddHours(hours).Ticks());
         game.device.SendEvent({.kind = DeviceEvent::PAUSE});

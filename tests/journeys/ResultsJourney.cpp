@@ -290,7 +290,7 @@ TEST(ResultsJourney, StopsFightDuringPauseAndDropsPickupsIfGivenUp) {
 }
 
 // All active buttons must be on the screen and not covered.
-TEST(ResultsJourney, FitsEveryScreenInEveryLanguage) {
+TEST(ResultsJourney, FitsPhonesAndTablets) {
     const std::tuple<Vector2, float, const char*> shapes[] = {
         {{1080, 1920}, 0, "Japanese"}, {{1080, 2400}, 90, "German"}, {{1536, 2048}, 0, "Vietnamese"}};
     for (const auto& [size, notch, language] : shapes)

@@ -22,7 +22,7 @@
 #include "packages/zantor/ZantorClient.h"
 #include "packages/zantor/ZantorInitializer.h"
 #include "simulation/SimulatedPhone.h"
-#include "tests/journeys/GameStart.h"
+#include "tests/journeys/Game.h"
 #include "tests/journeys/PlayerSnapshot.h"
 
 using namespace Engine;
@@ -41,8 +41,8 @@ const std::string LOAD = "zantor.v1.storage.StorageSvc/Load";
 const std::string SIGN_IN = "zantor.v1.account.AccountSvc/SignIn";
 
 // One run of the game, from its first frame. The data folder outlives it.
-struct GameRun : GameStart {
-    explicit GameRun(const std::filesystem::path& folder, bool isChild = false) : GameStart(folder) {
+struct GameRun : Game {
+    explicit GameRun(const std::filesystem::path& folder, bool isChild = false) : Game(folder) {
         if (isChild) UseServerProgram();
         Agree(device);
         Begin();
@@ -56,7 +56,7 @@ struct GameRun : GameStart {
     PlayerViewModel& Player() { return Model<PlayerViewModel>(); }
 
     // The long limit is for the real server: the game's clock runs much faster than its replies arrive.
-    void EnterTower() { ASSERT_TRUE(WalkIntoTower(device, 1e5)); }
+    void EnterTower() { ASSERT_TRUE(WalkIntoTower(1e5)); }
     void PressOk() {
         Run(0.5);
         OnScreen::TakePicture(device, Read("Title").empty() ? "NoReply" : "NoAccount");
@@ -69,7 +69,7 @@ struct GameRun : GameStart {
         Player().SetPlayedTutorial(true);  // skips the hints
         ASSERT_TRUE(RunUntil([this] { return Player().stageData.IsStageClear; }, 120));
         EXPECT_GT(Player().Gold(), 0);
-        ASSERT_TRUE(RunUntil([] { return View() == "StageClearResultPopup"; }, 20));
+        ASSERT_TRUE(RunUntil([] { return Top() == "StageClearResultPopup"; }, 20));
         PressOk();
         ASSERT_TRUE(RunUntil([] { return RunState::Get().gameMode == GameMode::Auto; }, 10));
         DataHelper::SetIsCheat(false);
@@ -118,9 +118,11 @@ struct SaveJourney : testing::Test {
 }  // namespace
 
 TEST_F(SaveJourney, RestoresAllProgressAfterRestart) {
+    const auto dayOfLastRefill = [] { return App().project.Resolve<ShopViewModel>().todayTimeStamp.Date(); };
     for (const bool isChild : {false, true}) {
         SCOPED_TRACE(isChild ? "brisel-server" : "inside the program");
         PlayerSnapshot today;
+        DateTime day;
         {
             GameRun run(folder, isChild);
             run.EnterTower();
@@ -136,10 +138,13 @@ TEST_F(SaveJourney, RestoresAllProgressAfterRestart) {
             today = PlayerSnapshot::Now();
             for (std::size_t i = 0; i < today.sections.size(); ++i)
                 EXPECT_NE(today.sections[i], atFirst.sections[i]) << i;
+            day = dayOfLastRefill();
         }
         {
             GameRun tomorrow(folder, isChild);
             tomorrow.EnterTower();
+            if (isChild && dayOfLastRefill() != day)  // this server uses the real clock
+                GTEST_SKIP() << "midnight UTC has passed, which refills ads and gift boxes";
             EXPECT_EQ(PlayerSnapshot::Now().DifferenceTo(today), "");
             EXPECT_EQ(RunState::Get().gameMode, GameMode::Auto);
         }
@@ -201,7 +206,7 @@ TEST_F(SaveJourney, RetriesFailedLoadWithoutOverwritingSave) {
     ASSERT_TRUE(run.RunUntil([&] { return run.link.Inside() != nullptr; }, 10));
     run.link.Inside()->QueueOutcome(LOAD, {});  // the revision
     run.link.Inside()->QueueOutcome(LOAD, {.status = StatusCode::Internal});
-    ASSERT_TRUE(run.RunUntil([&] { return run.View() == "CommonPopup"; }, 5));
+    ASSERT_TRUE(run.RunUntil([&] { return run.Top() == "CommonPopup"; }, 5));
     run.PressOk();
     run.EnterTower();
     EXPECT_EQ(PlayerSnapshot::Now().DifferenceTo(before), "");
@@ -218,7 +223,7 @@ TEST_F(SaveJourney, CreatesNewAccountIfBackendHasLostIt) {
     }
     std::filesystem::remove_all(folder / "backend");
     GameRun run(folder);
-    ASSERT_TRUE(run.RunUntil([&] { return run.View() == "NotFoundAccountPopup"; }, 10));
+    ASSERT_TRUE(run.RunUntil([&] { return run.Top() == "NotFoundAccountPopup"; }, 10));
     EXPECT_EQ(DataHelper::AuthenticationRepository().PlayerId(), lost);
     run.PressOk();
     run.EnterTower();
@@ -239,11 +244,11 @@ TEST_F(SaveJourney, ShowsSessionTakeoverOnce) {
     run.Player().SavePlayerData();
     run.Player().SaveStageData(true);
     run.Run(1);
-    EXPECT_EQ(run.View(), "CommonPopup");
+    EXPECT_EQ(run.Top(), "CommonPopup");
     EXPECT_LT(run.app.time.scale, 0.001);
     GameRun::Navigation::Instance().PopAsync().Forget();
     run.Run(0.5);
-    EXPECT_EQ(run.View(), "GamePage");
+    EXPECT_EQ(run.Top(), "GamePage");
 }
 
 TEST_F(SaveJourney, CreditsUnconfirmedOrderAtNextStart) {
@@ -295,9 +300,9 @@ TEST_F(SaveJourney, ShowsBoughtCoinsOnceBackendReportsThem) {
 
 TEST_F(SaveJourney, StartsWithoutDelayIfClockIsSetBack) {
     GameRun run(folder);
-    ASSERT_TRUE(run.RunUntil([] { return GameRun::View() == "EntryPointPage"; }, 5));
+    ASSERT_TRUE(run.RunUntil([] { return GameRun::Top() == "EntryPointPage"; }, 5));
     run.device.SetUtcTicks(run.device.UtcTicks() - TimeSpan::FromMinutes(60).ticks);
-    EXPECT_TRUE(GameStart::WalkIntoTower(run.device, 15));
+    EXPECT_TRUE(run.WalkIntoTower(15));
 }
 
 TEST_F(SaveJourney, IsDeterministicWithInProcessBackend) {

@@ -16,7 +16,7 @@ class ScreenDriver {
 public:
     explicit ScreenDriver(StageGame& game) : _game(game) {}
 
-    std::string Top() const { return VelmorGames::Navigation::SingleNavigation::Instance().GetTopViewName(); }
+    static std::string Top() { return Game::Top(); }
     bool IsOnTheField() const { return Top() == "GamePage"; }
 
     // Plays until the floor is won or lost, then continues to idle play. Returns false if that takes too

@@ -3,7 +3,7 @@
 #include "engine/base/Files.h"
 #include "engine/templates/ComponentType.h"
 #include "ExampleController.h"
-#include "tests/journeys/Game.h"
+#include "tests/journeys/QuietGame.h"
 
 namespace {
 ENGINE_COMPONENT(ExampleController)
@@ -38,7 +38,7 @@ Configuration Letter(Parameters& parameters = NavigationHelper::SpawnParam()) {
 }  // namespace
 
 TEST(ScreenGuide, PopupWorksWithoutCode) {
-    Game game({}, "English", {{"View/LetterPopup.xml", Examples().at(0)}});
+    QuietGame game({}, "English", {{"View/LetterPopup.xml", Examples().at(0)}});
     for (const char* way : {"Ok", "Close", "Back"}) {
         game.navigation.PushAsync(Letter()).Forget();
         game.Run(0.5);
@@ -56,7 +56,7 @@ TEST(ScreenGuide, ControllerShowsParameterAndReturnsResult) {
     std::string popup = examples.at(0);
     Replace(popup, "<PopupController effector=\"Frame\" _closeButton=\"Close\"/>", examples.at(1));
     Replace(popup, "<VNButton onClick=\"PopupController.OnClickClose\"/>", examples.at(2));
-    Game game({}, "English", {{"View/LetterPopup.xml", popup}});
+    QuietGame game({}, "English", {{"View/LetterPopup.xml", popup}});
     std::optional<DialogResult> answer;
     game.app.Run([&]() -> Task<> {
         const auto letter = co_await game.navigation.PushAsync<PopupController>(

@@ -1,11 +1,11 @@
 // Dialogs of the simulated services: the purchase, the sign-in and an ad.
 #include "app/services/ServiceDialogs.h"
 #include "game/texts/LocalizeHelper.h"
-#include "tests/journeys/Game.h"
+#include "tests/journeys/QuietGame.h"
 
 namespace {
-struct Dialogs : Game {
-    using Game::Game;
+struct Dialogs : QuietGame {
+    using QuietGame::QuietGame;
     Brisel::ServiceDialogs person;
     std::string replies;
 

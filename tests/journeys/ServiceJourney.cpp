@@ -14,7 +14,7 @@
 #include "game/tables/TableExtension.h"
 #include "packages/services/VelmorService.h"
 #include "simulation/SimulatedPhone.h"
-#include "tests/journeys/GameStart.h"
+#include "tests/journeys/Game.h"
 #include "tests/journeys/IndependentServices.h"
 
 using namespace Engine;
@@ -62,15 +62,15 @@ struct Services : testing::TestWithParam<bool> {
           link(app.Get<Brisel::BackendLink>()) {
         Brisel::ConnectSimulatedServices(link, device.Services());
         otherStore.sign = [this](const std::string& text) { return link.Sign(text); };
-        GameStart::Agree(device);
+        Game::Agree(device);
         device.web = VelmorGames::InsideAppServer(device, {});
         app.scenes.Load("Boot");
         EXPECT_TRUE(
             RunUntil([] { return VelmorService::Instance().Mediation.Initialized() && IsPlaying(); }));
         EXPECT_TRUE(RunUntil([] { return HasAd(); }));
     }
-    static std::string View() { return SingleNavigation::Instance().GetTopViewName(); }
-    static bool IsPlaying() { return View() == "GamePage" || View() == "LobbyPage"; }
+    static std::string Top() { return SingleNavigation::Instance().GetTopViewName(); }
+    static bool IsPlaying() { return Top() == "GamePage" || Top() == "LobbyPage"; }
     static bool HasAd() {
         return VelmorService::Instance().Mediation.GetLoadState(VelmorGames::AdFormat::RewardedVideo) ==
                VelmorGames::PageLoadState::Ready;
@@ -141,7 +141,7 @@ TEST_P(Services, RewardOnlyCompletelyWatchedAds) {
     MediationHelper::Show(
         AdKey::RewardedVideo, Ad_revenue::rv_revive, [&] { result += "+"; }, [&] { result += "-"; });
     Wait();
-    EXPECT_EQ(View(), "CommonPopup");  // no second dialog
+    EXPECT_EQ(Top(), "CommonPopup");  // no second dialog
     EXPECT_EQ(result, "");
     RunState::Get().isNoAds = true;
     EXPECT_EQ(WatchAd(), "+");

@@ -5,13 +5,12 @@
 #include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/tables/TableExtension.h"
 #include "tests/journeys/CampMenus.h"
-#include "tests/journeys/GameStart.h"
 
 class Spender {
 public:
     explicit Spender(const std::filesystem::path& folder, std::int64_t now = 0) : game(folder) {
         if (now > 0) game.device.SetUtcTicks(now);
-        GameStart::Agree(game.device);
+        Game::Agree(game.device);
         EnterTower();
     }
     StageGame game;
@@ -19,7 +18,7 @@ public:
 
     // Passes title and lobby. No monsters appear, so that only the player's actions count.
     void EnterTower() {
-        if (!GameStart::WalkIntoTower(game.device)) throw std::logic_error("the tower does not open");
+        if (!game.WalkIntoTower()) throw std::logic_error("the tower does not open");
         game.FindPage();
         if (game.Player().stageData.ReachedMaxStage < FLOOR) UnlockFloors();
         game.Monsters().SetFlowTime(false);

@@ -1,10 +1,8 @@
 // Runs the tower on a scripted device, with a simulated player who avoids danger (CarefulPlayer.h), dashes
 // when surrounded and uses fever as soon as possible. StageGame(folder) starts at the title instead
-// (NewPlayer.h), with the progress saved there.
-// Helpers for looking at the screen: tests/OnScreen.h. Tools and benchmarks use this class as well.
+// (NewPlayer.h), with the progress saved there. Tools and benchmarks use this class as well.
 #pragma once
 #include <filesystem>
-#include "app/services/ConnectSimulatedServices.h"
 #include "engine/base/Crypto.h"
 #include "game/battle/controls/VelmorVariableJoystick.h"
 #include "game/battle/drops/BaseDropItem.h"
@@ -13,29 +11,22 @@
 #include "game/battle/InGameManager.h"
 #include "game/battle/monsters/MonsterController.h"
 #include "game/battle/monsters/MonsterManager.h"
-#include "game/boot/BackendLink.h"
-#include "game/boot/EntryPointLoader.h"
 #include "game/boot/EntryPointPageController.h"
 #include "game/boot/Login.h"
 #include "game/player/equipment/StartingEquipment.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/run/HeroFlags.h"
 #include "game/run/RunState.h"
-#include "game/screens/NavigationHelper.h"
 #include "game/services/MediationHelper.h"
 #include "game/stage/GamePageController.h"
 #include "game/stage/hud/StageInfo.h"
 #include "game/stage/hud/TopStageInfoController.h"
 #include "game/stage/manual/StageTimeInfo.h"
-#include "packages/navigation/SingleNavigation.h"
 #include "packages/services/VelmorService.h"
-#include "packages/services/web/InsideAppServer.h"
-#include "simulation/SimulatedPhone.h"
 #include "tests/journeys/CarefulPlayer.h"
+#include "tests/journeys/Game.h"
 #include "tests/journeys/TemporaryFolder.h"
-#include "tests/OnScreen.h"
 
-using namespace Engine;
 using Brisel::eInGameStatus;
 using Brisel::Helper::HeroFlags;
 using Brisel::Helper::RunState;
@@ -52,15 +43,15 @@ struct StageStart {
     std::filesystem::path folder = {};     // data folder, which outlives the game
 };
 
-class StageGame {
+class StageGame : public Game {
 public:
     explicit StageGame(const StageStart& start = {})
-        : device(start.folder.empty() ? SimulatedPhone() : SimulatedPhone(start.folder)),
-          app((Prepare(start), device), {.seed = start.seed}) {
-        Listen();
-        app.scenes.Load("Boot");
-        app.scenes.FindFirst<Brisel::EntryPointLoader>()->SetEnabled(false);
-        app.RunFrame();
+        : Game(Settings{.folder = start.folder,
+                        .resources = start.resources,
+                        .screen = {start.screen, start.notch},
+                        .language = start.language,
+                        .seed = start.seed}) {
+        BeginWithoutTitle();
         Brisel::EntryPointPageController::Prepare(app.project.Resolve<Brisel::Installer::ProjectInstaller>());
         Brisel::Helper::MediationHelper::SetupService();
         if (!start.folder.empty()) Load(start.folder);
@@ -69,14 +60,8 @@ public:
         Brisel::Helper::NavigationHelper::ChangeScene(Brisel::Helper::Scene::Game);
         RunUntil([this] { return FindPage(), page.Get() != nullptr; }, 5);
     }
-    explicit StageGame(const std::filesystem::path& folder, std::uint64_t seed = 1)
-        : device(folder), app(device, {.seed = seed}) {
-        Brisel::BackendLink& link = Link();
-        link.folder = folder / "backend";
-        device.web = VelmorGames::InsideAppServer(device, link.folder);
-        Brisel::ConnectSimulatedServices(link, device.Services());
-        Listen();
-        app.scenes.Load("Boot");
+    explicit StageGame(const std::filesystem::path& folder, std::uint64_t seed = 1) : Game(folder, seed) {
+        Begin();
     }
     void FindPage() {
         using Brisel::Helper::NavigationHelper;
@@ -84,9 +69,6 @@ public:
             NavigationHelper::GetViewController<Brisel::GamePageController>(Brisel::Helper::Page::GamePage);
     }
 
-    SimulatedPhone device;
-    Application app;
-    std::vector<std::string> errors;
     Ref<Brisel::GamePageController> page;
 
     Brisel::ViewModel::PlayerViewModel& Player() {
@@ -97,21 +79,11 @@ public:
     Brisel::MonsterManager& Monsters() { return *Battle().monsterManager; }
     Brisel::StageTimeInfo& Clock() { return *page->topStageInfoController->stageInfo->stageTimeInfo; }
 
-    Brisel::BackendLink& Link() { return app.Get<Brisel::BackendLink>(); }
-
-    void Run(double seconds) { app.RunFor(seconds); }
     // Makes rewarded ads available.
     void StartAds() {
         using namespace VelmorGames;
         VelmorService::Instance().Mediation.InitializeAsync({{"video", AdFormat::RewardedVideo}}).Forget();
         Run(1);
-    }
-    // Returns false if the condition does not hold in time.
-    template <class F>
-    bool RunUntil(F holds, double longest) {
-        for (const double end = device.Seconds() + longest; device.Seconds() < end; app.RunFrame())
-            if (holds()) return true;
-        return holds();
     }
     // Plays until the condition holds. Returns false if that takes too long.
     template <class F>
@@ -121,16 +93,6 @@ public:
         return reached;
     }
 
-    // Prefers active objects, and those in the front-most view. A path chooses among several: "Device/Use".
-    SceneObject* Find(const std::string& name) {
-        using VelmorGames::Navigation::SingleNavigation;
-        const auto& navigation = SingleNavigation::Instance();
-        if (auto* view = navigation.GetViewController(navigation.GetTopViewName()))
-            if (auto* found = OnScreen::Find(view->Owner(), name)) return found;
-        for (const SceneObject* root : {&app.scenes.Current().root, &app.scenes.Persistent()})
-            if (auto* found = OnScreen::Find(*root, name)) return found;
-        return app.scenes.Find(name);
-    }
     Vector2 CentreOf(const SceneObject& object) const { return OnScreen::CentreOf(object); }
     Rect PixelsOf(const SceneObject& object) const {
         const View view = Canvas::OutermostAbove(object)->GetView();
@@ -138,26 +100,10 @@ public:
         return {view.ToPixels(object.transform.ToWorld(rect.min)),
                 view.ToPixels(object.transform.ToWorld(rect.max))};
     }
-    bool CanTouch(const std::string& name) { return OnScreen::CanTouch(Find(name)); }
-    void Press(const std::string& name) {
-        if (!CanTouch(name)) {
-            using VelmorGames::Navigation::SingleNavigation;
-            throw std::logic_error(name + " cannot be touched on " +
-                                   SingleNavigation::Instance().GetTopViewName());
-        }
-        device.Tap(CentreOf(*Find(name)));
-        Run(0.1);
-    }
-    void PressBack() {
-        device.Key("Escape");
-        app.RunFrame();
-    }
-    std::string Read(const std::string& name) { return OnScreen::Read(Find(name)); }
-    void Picture(const std::string& name) { OnScreen::TakePicture(device, name); }
 
 private:
     void Load(const std::filesystem::path& folder) {
-        app.Get<Brisel::BackendLink>().folder = folder / "backend";
+        link.folder = folder / "backend";
         app.project.Resolve<Brisel::Installer::ProjectInstaller>().InitializeViewModel();
         bool isLoaded = false;
         app.Run([&isLoaded]() -> Task<> {
@@ -167,17 +113,6 @@ private:
         while (!isLoaded) app.RunFrame();
         Brisel::StartingEquipment::Complete();
         Player().CheatSetAllCompleteTutorial();
-    }
-    void Listen() {
-        app.onLog.SubscribeForever([this](LogChannel channel, std::string_view line) {
-            if (channel == LogChannel::Error) errors.emplace_back(line);
-        });
-    }
-    void Prepare(const StageStart& start) {
-        if (!start.resources.empty()) device.resourceFolder = start.resources;
-        device.screenSize = start.screen;
-        device.safeArea = {{0, start.notch}, {start.screen.x, start.screen.y - start.notch}};
-        device.language = start.language;
     }
 
     // ---- the player's thumb

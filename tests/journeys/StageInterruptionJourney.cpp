@@ -7,7 +7,6 @@
 #include "game/stage/cutins/BossTextAni.h"
 #include "game/stage/cutins/FeverStartAni.h"
 #include "game/stage/manual/ManualModeController.h"
-#include "tests/journeys/GameStart.h"
 #include "tests/journeys/PlayerSnapshot.h"
 #include "tests/journeys/StageMonkey.h"
 #include "tests/journeys/StageScreens.h"
@@ -135,7 +134,7 @@ TEST(StageInterruption, RecoversFromRestartOnEveryScreen) {
         fight.GoTo(screen);
         fight.game.page->RestartGame();
         fight.game.Run(3);
-        ASSERT_TRUE(GameStart::WalkIntoTower(fight.game.device));
+        ASSERT_TRUE(fight.game.WalkIntoTower());
         fight.game.Player().SetPlayedTutorial(true);
         fight.game.Run(3);
         fight.game.FindPage();

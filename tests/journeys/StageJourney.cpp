@@ -7,7 +7,6 @@
 #include "game/player/DataHelper.h"
 #include "game/run/HeroFlags.h"
 #include "tests/journeys/AllocatedBytes.h"
-#include "tests/journeys/GameStart.h"
 #include "tests/journeys/ScreenDriver.h"
 #include "tests/journeys/UsualPurchases.h"
 
@@ -169,7 +168,7 @@ TEST(StageJourney, ContinuesAfterRestartDuringFight) {
     game.page->RestartGame();
     game.Run(3);
     EXPECT_FALSE(isLeftAlone);
-    ASSERT_TRUE(GameStart::WalkIntoTower(game.device));
+    ASSERT_TRUE(game.WalkIntoTower());
     game.Run(3);
     game.FindPage();
     ASSERT_TRUE(game.page);
@@ -189,7 +188,7 @@ TEST(StageJourney, IsDeterministicForEqualSeeds) {
 }
 
 // The buttons must be reachable, and the status bars must not overlap.
-TEST(StageJourney, FitsEveryScreenInEveryLanguage) {
+TEST(StageJourney, FitsPhonesAndTablets) {
     const std::tuple<Vector2, float, const char*> screens[] = {{{1080, 1920}, 0, "English"},
                                                                {{1080, 2400}, 90, "German"},
                                                                {{1536, 2048}, 0, "Vietnamese"},

@@ -4,7 +4,6 @@
 #pragma once
 #include "engine/render/Camera.h"
 #include "engine/ui/controls/Button.h"
-#include "tests/journeys/GameStart.h"
 #include "tests/journeys/StageScreens.h"
 
 class StageMonkey {
@@ -133,9 +132,9 @@ private:
         EnterTower();
     }
     void EnterTower() {
-        for (int i = 0; i < 5 && !GameStart::WalkIntoTower(_fight.game.device, 10); ++i)
+        for (int i = 0; i < 5 && !_fight.game.WalkIntoTower(10); ++i)
             if (_fight.game.CanTouch("Ok")) _fight.screens.PressAndWait("Ok", 1);
-        if (!GameStart::WalkIntoTower(_fight.game.device, 30)) return Fail("the tower does not open");
+        if (!_fight.game.WalkIntoTower(30)) return Fail("the tower does not open");
         _fight.game.Player().CheatSetAllCompleteTutorial();
         _fight.game.Run(1);
     }

@@ -6,8 +6,7 @@
 #include "packages/services/web/ServerConnector.h"
 #include "packages/zantor/local/LocalServer.h"
 #include "packages/zantor/ZantorClient.h"
-#include "tests/journeys/Game.h"
-#include "tests/journeys/GameStart.h"
+#include "tests/journeys/QuietGame.h"
 #include "tests/journeys/TemporaryFolder.h"
 
 namespace {
@@ -73,7 +72,7 @@ TEST(Start, ShowsSessionTakeoverOnce) {
 }
 
 TEST(Start, ShowsBlockingOverlayAndToasts) {
-    Game game;
+    QuietGame game;
     NavigationHelper::PushPopup(Popup::CommonPopup);
     game.Run(0.5);
     NavigationHelper::BeginNetworkProgress(false);
@@ -105,13 +104,13 @@ TEST(Start, FindsAppServerThatStartsLate) {
     constexpr double LONG =
         1e5;  // seconds; the game's clock runs much faster than the server's replies arrive
     const TemporaryFolder folder;
-    GameStart game(folder.path);
+    Game game(folder.path);
     game.UseServerProgram();
-    GameStart::Agree(game.device);
+    Game::Agree(game.device);
     ASSERT_TRUE(ReplaceFile(folder.path / "backend", "in place of its folder"));
     game.Begin();
     ASSERT_TRUE(game.Meet("CommonPopup", LONG));
-    EXPECT_EQ(GameStart::Read("Info"), LocalizeHelper::FromPopup("Disk_Full_Info"));
+    EXPECT_EQ(Game::Read("Info"), LocalizeHelper::FromPopup("Disk_Full_Info"));
     std::filesystem::remove(folder.path / "backend");
     game.Press("Ok");
     ASSERT_TRUE(game.Meet("LobbyPage", LONG));

@@ -11,7 +11,7 @@
 #include "packages/zantor/session/IAuthenticationRepository.h"
 #include "packages/zantor/ZantorInitializer.h"
 #include "tests/journeys/AllocatedBytes.h"
-#include "tests/journeys/GameStart.h"
+#include "tests/journeys/Game.h"
 #include "tests/journeys/PlayerSnapshot.h"
 
 using namespace Engine;
@@ -35,8 +35,8 @@ struct TitleJourney : testing::Test {
     }
     // Creates a player with some progress, and returns it.
     PlayerSnapshot PlayOnce() const {
-        GameStart game(folder);
-        GameStart::Agree(game.device);
+        Game game(folder);
+        Game::Agree(game.device);
         game.Begin();
         EXPECT_TRUE(game.Meet(Goal(), 20));
         Random dice;
@@ -47,15 +47,13 @@ struct TitleJourney : testing::Test {
         game.link.WaitForUploads();
         return PlayerSnapshot::Stored();
     }
-    static std::string Percent() {
-        return GameStart::View() == "TitlePage" ? GameStart::Read("Progress") : "";
-    }
+    static std::string Percent() { return Game::Top() == "TitlePage" ? Game::Read("Progress") : ""; }
 };
 }  // namespace
 
 TEST_F(TitleJourney, AsksForConsentOnceAndOpensLobbyWithinSixSeconds) {
     for (const bool isFirst : {true, false}) {
-        GameStart game(folder);
+        Game game(folder);
         game.Begin();
         if (isFirst) {
             ASSERT_TRUE(game.Meet("AgreePopup"));
@@ -66,7 +64,7 @@ TEST_F(TitleJourney, AsksForConsentOnceAndOpensLobbyWithinSixSeconds) {
             game.Press("PrivacyPolicy/View");
             EXPECT_THAT(game.device.RecordedCalls(RecordedCall::URL),
                         ElementsAre("http://127.0.0.1:1/legal/privacy"));
-            EXPECT_EQ(GameStart::View(), "AgreePopup");
+            EXPECT_EQ(Game::Top(), "AgreePopup");
             game.Press("PrivacyPolicy/Check");
             game.Press("Ok");
         }
@@ -76,20 +74,20 @@ TEST_F(TitleJourney, AsksForConsentOnceAndOpensLobbyWithinSixSeconds) {
             [&] {
                 const std::string percent = Percent();
                 if (!percent.empty() && (seen.empty() || seen.back() != percent)) seen.push_back(percent);
-                return GameStart::View() == Goal();
+                return Game::Top() == Goal();
             },
             20));
         EXPECT_LT(game.device.Seconds() - began, 6);
         EXPECT_EQ(seen.back(), "100%");
         EXPECT_THAT(game.device.RecordedCalls(RecordedCall::SIGN_IN), ElementsAre("game services"));
-        EXPECT_THAT(GameStart::Read("Version"), testing::StartsWith(Format("Ver {0} (", Brisel::VERSION)));
+        EXPECT_THAT(Game::Read("Version"), testing::StartsWith(Format("Ver {0} (", Brisel::VERSION)));
         EXPECT_THAT(game.errors, IsEmpty());
         game.link.WaitForUploads();
     }
 }
 
 TEST_F(TitleJourney, LeadsNewPlayerToFirstFightInEightTaps) {
-    GameStart game(folder);
+    Game game(folder);
     game.Begin();
     const std::pair<const char*, std::vector<const char*>> steps[] = {
         {"AgreePopup", {"TermsOfService/Check", "PrivacyPolicy/Check", "Ok"}},
@@ -98,10 +96,9 @@ TEST_F(TitleJourney, LeadsNewPlayerToFirstFightInEightTaps) {
         {"SelectDefaultEquipmentPopup", {"Near", "Ok"}},
         {"ManualTutorialPopup", {"Close"}}};
     for (const auto& [view, buttons] : steps) {
-        ASSERT_TRUE(game.Meet(view, 20)) << view << " after " << GameStart::View();
+        ASSERT_TRUE(game.Meet(view, 20)) << view << " after " << Game::Top();
         for (const char* button : buttons) {
-            ASSERT_TRUE(game.RunUntil([&] { return OnScreen::CanTouch(GameStart::Find(button)); }, 5))
-                << button;
+            ASSERT_TRUE(game.RunUntil([&] { return OnScreen::CanTouch(Game::Find(button)); }, 5)) << button;
             game.Press(button);
         }
     }
@@ -113,11 +110,11 @@ TEST_F(TitleJourney, ReachesLobbyAfterConnectionLossAtAnyStep) {
     const PlayerSnapshot owned = PlayOnce();
     for (const int cutAt : {0,  10, 15, 20, 25, 30, 35, 40, 45, 50, 55, 60, 65, 66,
                             67, 68, 69, 70, 71, 72, 73, 74, 76, 78, 80, 86, 98, 100}) {
-        GameStart game(folder);
+        Game game(folder);
         game.Begin();
         const std::string percent = Format("{0}%", cutAt);
-        game.RunUntil([&] { return Percent() == percent || GameStart::View() == Goal(); }, 20);
-        if (GameStart::View() == Goal()) continue;  // no frame shows this percentage
+        game.RunUntil([&] { return Percent() == percent || Game::Top() == Goal(); }, 20);
+        if (Game::Top() == Goal()) continue;  // no frame shows this percentage
         game.device.reachability = Reachability::None;
         if (game.link.Inside())
             game.link.Inside()->defaultOutcome = [&device =
@@ -127,18 +124,17 @@ TEST_F(TitleJourney, ReachesLobbyAfterConnectionLossAtAnyStep) {
                 return {};
             };
         game.Run(5);
-        if (GameStart::View() == "CommonPopup") {  // OK has no effect while offline
+        if (Game::Top() == "CommonPopup") {  // OK has no effect while offline
             game.Press("Ok");
             game.Run(1);
-            EXPECT_EQ(GameStart::View(), "CommonPopup") << cutAt;
+            EXPECT_EQ(Game::Top(), "CommonPopup") << cutAt;
         }
         game.device.reachability = Reachability::Local;
-        for (int i = 0; i < 20 && GameStart::View() != Goal(); ++i) {
-            if (GameStart::View() != "TitlePage" && OnScreen::CanTouch(GameStart::Find("Ok")))
-                game.Press("Ok");
+        for (int i = 0; i < 20 && Game::Top() != Goal(); ++i) {
+            if (Game::Top() != "TitlePage" && OnScreen::CanTouch(Game::Find("Ok"))) game.Press("Ok");
             game.Run(2);
         }
-        EXPECT_EQ(GameStart::View(), Goal()) << cutAt;
+        EXPECT_EQ(Game::Top(), Goal()) << cutAt;
         EXPECT_EQ(PlayerSnapshot::Stored().DifferenceTo(owned), "") << cutAt;
         game.link.WaitForUploads();
     }
@@ -150,8 +146,8 @@ TEST_F(TitleJourney, StartsWithoutValidAppServerReply) {
                                                    {0, {200, "nonsense", ""}},
                                                    {0, {200, R"({"data":[],"error":""})", ""}}};
     for (const auto& [delay, reply] : replies) {
-        GameStart game(folder);
-        GameStart::Agree(game.device);
+        Game game(folder);
+        Game::Agree(game.device);
         game.device.webDelay = delay;
         game.device.web = [&reply = reply](const WebRequest&) { return reply; };
         game.Begin();
@@ -160,8 +156,8 @@ TEST_F(TitleJourney, StartsWithoutValidAppServerReply) {
 }
 
 TEST_F(TitleJourney, StartsWithoutThirdPartyServices) {
-    GameStart game(folder);
-    GameStart::Agree(game.device);
+    Game game(folder);
+    Game::Agree(game.device);
     auto& services = game.device.Services();
     for (SimulatedService* service : std::initializer_list<SimulatedService*>{
              &services.ads, &services.store, &services.signIn, &services.gameServices, &services.identity})
@@ -172,8 +168,8 @@ TEST_F(TitleJourney, StartsWithoutThirdPartyServices) {
 
 TEST_F(TitleJourney, UsesOwnBackendIfConfiguredAddressIsInvalid) {
     ConfigureAppServer(R"({"configuration":{"default_live_server_ip":"ftp//nowhere"}})");
-    GameStart game(folder);
-    GameStart::Agree(game.device);
+    Game game(folder);
+    Game::Agree(game.device);
     game.Begin();
     EXPECT_TRUE(game.Meet(Goal(), 20));
     EXPECT_TRUE(game.link.Inside());
@@ -181,17 +177,17 @@ TEST_F(TitleJourney, UsesOwnBackendIfConfiguredAddressIsInvalid) {
 
 TEST_F(TitleJourney, RepeatsFailedStep) {
     const PlayerSnapshot owned = PlayOnce();
-    GameStart game(folder);
+    Game game(folder);
     game.Begin();
-    ASSERT_TRUE(game.RunUntil([] { return GameStart::View() == "TitlePage"; }, 20));
+    ASSERT_TRUE(game.RunUntil([] { return Game::Top() == "TitlePage"; }, 20));
     std::string& address = ZantorSDK::ZantorInitializer::Instance().Settings.environmentUrls.staging;
     const std::string before = std::exchange(address, "ftp//nowhere");
     for (int i = 0; i < 2; ++i) {
         ASSERT_TRUE(game.Meet("CommonPopup", 10));
-        EXPECT_EQ(GameStart::Read("Info"), LocalizeHelper::FromCommon("Error_Retry_Info"));
+        EXPECT_EQ(Game::Read("Info"), LocalizeHelper::FromCommon("Error_Retry_Info"));
         if (i == 1) address = before;
         game.Press("Ok");
-        game.Run(0.5);
+        game.Run(0.6);
     }
     ASSERT_TRUE(game.Meet(Goal(), 20));
     EXPECT_EQ(PlayerSnapshot::Stored().DifferenceTo(owned), "");
@@ -199,28 +195,26 @@ TEST_F(TitleJourney, RepeatsFailedStep) {
 
 TEST_F(TitleJourney, KeepsAccountWhileBackendIsUnavailable) {
     const PlayerSnapshot owned = PlayOnce();
-    GameStart game(folder);
+    Game game(folder);
     const std::string player = DataHelper::AuthenticationRepository().PlayerId();
     game.Begin();
-    ASSERT_TRUE(game.RunUntil([] { return GameStart::View() == "TitlePage"; }, 20));
+    ASSERT_TRUE(game.RunUntil([] { return Game::Top() == "TitlePage"; }, 20));
     game.link.Connect();  // it runs, but does not reply
     for (int i = 0; i < 12; ++i)
         game.link.Inside()->QueueOutcome("zantor.v1.account.AccountSvc/SignIn",
                                          {.status = ZantorSDK::StatusCode::Unavailable});
     int notices = 0;
-    while (GameStart::View() != Goal() && notices < 20) {
-        if (!game.RunUntil(
-                [] { return GameStart::View() == "NotFoundAccountPopup" || GameStart::View() == Goal(); },
-                60))
+    while (Game::Top() != Goal() && notices < 20) {
+        if (!game.RunUntil([] { return Game::Top() == "NotFoundAccountPopup" || Game::Top() == Goal(); }, 60))
             break;
-        if (GameStart::View() == Goal()) break;
+        if (Game::Top() == Goal()) break;
         game.Run(0.5);
         if (!notices++) OnScreen::TakePicture(game.device, "NotFoundAccountPopup");
         game.Press("Ok");
         game.Run(0.5);
     }
     EXPECT_GT(notices, 0);
-    EXPECT_EQ(GameStart::View(), Goal());
+    EXPECT_EQ(Game::Top(), Goal());
     EXPECT_EQ(DataHelper::AuthenticationRepository().PlayerId(), player);
     EXPECT_EQ(PlayerSnapshot::Stored().DifferenceTo(owned), "");
 }
@@ -236,21 +230,21 @@ TEST_F(TitleJourney, ReportsFullDiskAndRetries) {
          [&] { fs::remove(backend), fs::rename(hidden, backend); }},
         {[&] { fs::create_directories(draft / "x"); }, [&] { fs::remove_all(draft); }}};
     for (const auto& [fill, empty] : faults) {
-        GameStart game(folder);
+        Game game(folder);
         fill();
         game.Begin();
         for (const bool isFirst : {true, false}) {
             ASSERT_TRUE(game.Meet("CommonPopup", 20));
-            EXPECT_EQ(GameStart::Read("Info"), Brisel::Helper::LocalizeHelper::FromPopup("Disk_Full_Info"));
+            EXPECT_EQ(Game::Read("Info"), Brisel::Helper::LocalizeHelper::FromPopup("Disk_Full_Info"));
             if (!isFirst) empty();
             game.Press("Ok");
-            game.Run(0.5);
+            game.Run(0.6);
         }
         EXPECT_TRUE(game.Meet(Goal(), 20));
         EXPECT_EQ(PlayerSnapshot::Stored().DifferenceTo(owned), "");
     }
     // During the game, the notice appears once and keeps a paused fight paused.
-    GameStart game(folder);
+    Game game(folder);
     game.Begin();
     ASSERT_TRUE(game.Meet(Goal(), 20));
     auto& player = game.app.project.Resolve<Brisel::ViewModel::PlayerViewModel>();
@@ -263,7 +257,7 @@ TEST_F(TitleJourney, ReportsFullDiskAndRetries) {
         game.Press("Ok");
         player.AddCurrency(MasterData::CurrencyType::Coin, 5, false);
         game.Run(40);
-        EXPECT_EQ(GameStart::View(), Goal());
+        EXPECT_EQ(Game::Top(), Goal());
         EXPECT_EQ(game.app.time.scale, pace);
         faults[1].second();
         game.Run(40);
@@ -275,20 +269,20 @@ TEST_F(TitleJourney, ReportsFullDiskAndRetries) {
 TEST_F(TitleJourney, ShowsOptionalAndRequiredUpdates) {
     for (const bool isRequired : {false, true}) {
         ConfigureAppServer(isRequired ? R"({"versions":["1.1.0"]})" : R"({"versions":["1.0.0","1.1.0"]})");
-        GameStart game(folder);
-        GameStart::Agree(game.device);
+        Game game(folder);
+        Game::Agree(game.device);
         game.Begin();
         ASSERT_TRUE(game.Meet("AppUpdatePopup"));
         OnScreen::TakePicture(game.device, isRequired ? "AppUpdatePopup-required" : "AppUpdatePopup");
-        EXPECT_EQ(GameStart::Read("Version"), "1.1.0");
-        EXPECT_EQ(OnScreen::CanTouch(GameStart::Find("CloseButton")), !isRequired);
+        EXPECT_EQ(Game::Read("Version"), "1.1.0");
+        EXPECT_EQ(OnScreen::CanTouch(Game::Find("CloseButton")), !isRequired);
         game.device.Key("Escape");
         game.Run(0.5);
         game.Press(isRequired ? "OnlyUpdateButton" : "UpdateButton");
         EXPECT_THAT(game.device.RecordedCalls(RecordedCall::URL),
                     ElementsAre("http://127.0.0.1:1/CP/Gateway?st=1&bundleID=com.velmor.brisel"));
         game.Run(30);
-        EXPECT_EQ(GameStart::View(), "AppUpdatePopup");
+        EXPECT_EQ(Game::Top(), "AppUpdatePopup");
         if (isRequired) continue;
         game.Press("CloseButton");
         EXPECT_TRUE(game.Meet(Goal()));
@@ -300,20 +294,20 @@ TEST_F(TitleJourney, ShowsMaintenanceNotice) {
         ConfigureAppServer(Format(
             R"({{"configuration":{{"maintenance_aos_live":{{"active":true,"enable_play":{0},"desc_kr":"잠시만요","desc_default":"Back at noon."}}}}}})",
             mayPlay ? "true" : "false"));
-        GameStart game(folder);
-        GameStart::Agree(game.device);
+        Game game(folder);
+        Game::Agree(game.device);
         DataHelper::SetLanguageIndex(mayPlay ? 0 : 4);  // English, Korean
         game.Begin();
         ASSERT_TRUE(game.Meet("MaintenancePopup"));
         OnScreen::TakePicture(game.device, mayPlay ? "MaintenancePopup" : "MaintenancePopup-closed");
-        EXPECT_EQ(GameStart::Read("Info"), mayPlay ? "Back at noon." : "잠시만요");
+        EXPECT_EQ(Game::Read("Info"), mayPlay ? "Back at noon." : "잠시만요");
         game.device.Key("Escape");
         game.Run(1);
-        EXPECT_EQ(OnScreen::CanTouch(GameStart::Find("ButtonArea/Ok")), mayPlay);
+        EXPECT_EQ(OnScreen::CanTouch(Game::Find("ButtonArea/Ok")), mayPlay);
         EXPECT_EQ(OnScreen::Read(game.app.scenes.Find("Progress")), "45%");
         for (int i = 0; i < 19 && !mayPlay; ++i) game.Press("CheatOk");
         if (!mayPlay) {
-            EXPECT_FALSE(OnScreen::CanTouch(GameStart::Find("ButtonArea/Ok")));
+            EXPECT_FALSE(OnScreen::CanTouch(Game::Find("ButtonArea/Ok")));
             game.Press("CheatOk");
         }
         game.Press("ButtonArea/Ok");
@@ -323,9 +317,9 @@ TEST_F(TitleJourney, ShowsMaintenanceNotice) {
 
 // Alternately from the lobby and from the game.
 TEST_F(TitleJourney, RestartsTwentyTimesWithoutLeaks) {
-    GameStart game(folder);
+    Game game(folder);
     game.device.recordsCalls = false;
-    GameStart::Agree(game.device);
+    Game::Agree(game.device);
     game.Begin();
     ASSERT_TRUE(game.Meet(Goal(), 20));
     game.link.Inside()->keepsAttempts = false;
@@ -337,11 +331,11 @@ TEST_F(TitleJourney, RestartsTwentyTimesWithoutLeaks) {
     int objects = 0;
     long memory = 0;
     for (int i = 0; i < 20; ++i) {
-        if (i % 2) ASSERT_TRUE(GameStart::WalkIntoTower(game.device)) << i;
+        if (i % 2) ASSERT_TRUE(game.WalkIntoTower()) << i;
         const double began = game.device.Seconds();
         DataHelper::RestartGame();
-        ASSERT_TRUE(game.RunUntil([] { return GameStart::View() == "TitlePage"; }, 2)) << i;
-        ASSERT_TRUE(game.RunUntil([] { return GameStart::View() == Goal(); }, 10)) << i;
+        ASSERT_TRUE(game.RunUntil([] { return Game::Top() == "TitlePage"; }, 2)) << i;
+        ASSERT_TRUE(game.RunUntil([] { return Game::Top() == Goal(); }, 10)) << i;
         EXPECT_LT(game.device.Seconds() - began, 4) << i;
         game.Run(0.5);
         if (i < 2) continue;  // some objects are created on first use

@@ -1,6 +1,5 @@
 // What only a victory on the top floor shows. It also moves the great clock on, permanently.
 #include <gmock/gmock.h>
-#include "tests/journeys/GameStart.h"
 #include "tests/journeys/StageScreens.h"
 
 namespace {
@@ -10,13 +9,13 @@ long Minutes(const SceneObject& object) {
 }
 
 long MinutesInTheLobby(const TemporaryFolder& folder) {
-    GameStart game(folder.path);
-    GameStart::Agree(game.device);
+    Game game(folder.path);
+    Game::Agree(game.device);
     game.Begin();
     if (!game.Meet("LobbyPage", 20)) return 0;
     game.Run(3);
     OnScreen::TakePicture(game.device, "Lobby");
-    return Minutes(*GameStart::Find("Tower"));
+    return Minutes(*Game::Find("Tower"));
 }
 
 // Wins a floor and checks the victory band, the results and the button for the next floor.

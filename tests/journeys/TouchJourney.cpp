@@ -1,10 +1,10 @@
 // The particles under each new touch, and the drag threshold.
 #include "engine/render/Particles.h"
 #include "engine/ui/input/Pointers.h"
-#include "tests/journeys/Game.h"
+#include "tests/journeys/QuietGame.h"
 
 namespace {
-std::vector<Vector2> Sparks(Game& game) {
+std::vector<Vector2> Sparks(QuietGame& game) {
     std::vector<Vector2> places;
     for (const Particles* each : game.app.scenes.Find("Touch")->GetAllBelow<Particles>())
         if (each->Owner().Name() == "TouchParticles") places.push_back(OnScreen::CentreOf(each->Owner()));
@@ -13,7 +13,7 @@ std::vector<Vector2> Sparks(Game& game) {
 }  // namespace
 
 TEST(TouchJourney, ShowsParticlesUnderEachNewTouch) {
-    Game game({.size = {720, 1280}});
+    QuietGame game({.size = {720, 1280}});
     EXPECT_THAT(Sparks(game), testing::IsEmpty());
     game.device.Touch(TouchPhase::Began, {100, 300});
     game.Run(0.5);  // a held finger creates only one
@@ -45,6 +45,6 @@ TEST(TouchJourney, ShowsParticlesUnderEachNewTouch) {
 }
 
 TEST(TouchJourney, StartsDragAfterFiveMillimetres) {
-    Game game({.dpi = 440});
+    QuietGame game({.dpi = 440});
     EXPECT_EQ(game.app.Get<Pointers>().dragThreshold, 86);
 }

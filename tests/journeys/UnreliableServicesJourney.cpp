@@ -33,7 +33,7 @@ struct Visit : OpenShop {
     bool IsFree() {
         if (app.IsCovered() || OnScreen::Find(Navigation::Instance().Owner(), "NetworkProgress/Dim"))
             return false;
-        if (View() == "GamePage") return true;
+        if (Top() == "GamePage") return true;
         for (const char* button : {"Ok", "getCurrencyPopupOkButton", "Close", "Veil"})
             if (OnScreen::CanTouch(Find(button))) return Press(button), false;
         return false;
@@ -41,7 +41,7 @@ struct Visit : OpenShop {
     void WaitUntilFree() {
         Run(12);  // late popups
         for (const double end = device.Seconds() + A_FEW_MINUTES; !IsFree(); Wait(1))
-            if (device.Seconds() > end) throw std::logic_error("the game is blocked on " + View());
+            if (device.Seconds() > end) throw std::logic_error("the game is blocked on " + Top());
         Run(1);
     }
     int Left(CurrencyType giftBox) { return Player().GetGiftBoxAmount(giftBox).first; }

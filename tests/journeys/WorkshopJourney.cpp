@@ -10,7 +10,6 @@
 #include "game/stage/workshop/StageClearWeaponArea.h"
 #include "game/tables/hero/HeroTable.h"
 #include "tests/journeys/AllocatedBytes.h"
-#include "tests/journeys/GameStart.h"
 #include "tests/journeys/ScreenDriver.h"
 
 using Brisel::ViewModel::EquipmentData;
@@ -404,7 +403,7 @@ TEST(WorkshopJourney, ContinuesAfterRestartDuringMerge) {
     shop.game.Press("stageShopBuyButton_0");
     shop.game.page->RestartGame();
     shop.game.Run(3);
-    ASSERT_TRUE(GameStart::WalkIntoTower(shop.game.device));
+    ASSERT_TRUE(shop.game.WalkIntoTower());
     shop.game.Player().SetPlayedTutorial(true);
     shop.game.Run(8);
     shop.game.FindPage();
@@ -456,7 +455,7 @@ TEST(WorkshopJourney, AddsAnyItemInDeveloperMode) {
     EXPECT_THAT(shop.game.errors, IsEmpty());
 }
 
-TEST(WorkshopJourney, FitsEveryScreenInEveryLanguage) {
+TEST(WorkshopJourney, FitsPhonesAndTablets) {
     const std::tuple<Vector2, float, const char*> screens[] = {
         {{1080, 1920}, 0, "English"}, {{1080, 2400}, 90, "German"}, {{1536, 2048}, 0, "Vietnamese"}};
     for (const auto& [size, notch, language] : screens) {

@@ -69,7 +69,7 @@ TEST_F(ServerProgram, KeepsProgressAfterRestartEvenIfDatabaseIsDeleted) {
 
 TEST_F(ServerProgram, KeepsVeryLargeSave) {
     SignIn();
-    const std::string save(12'000'000, 'x');
+    const std::string save(5'000'000, 'x');  // more than gRPC accepts by default
     ASSERT_TRUE(Await(play, ZantorClient::SaveStorageAsync(save, "HeroEquipmentData"), 1e6));
     EXPECT_EQ(Await(play, ZantorClient::LoadStorageAsync("HeroEquipmentData"), 1e6).Data, save);
 }

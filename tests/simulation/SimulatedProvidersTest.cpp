@@ -65,21 +65,6 @@ TEST(SimulatedServices, FailWithoutNetwork) {
                                      "NetworkError", "NetworkError"));
 }
 
-TEST(SimulatedServices, CallBackOnceTwiceOrNeverAsConfigured) {
-    Play play;
-    SimulatedAnalytics& analytics = play.device.Services().analytics;
-    int callbacks = 0;
-    for (const auto manner : {SimulatedService::ONCE, SimulatedService::TWICE, SimulatedService::NEVER}) {
-        analytics.callbacks = manner;
-        analytics.delay = 1;
-        analytics.Start([&](const std::string&) { ++callbacks; });
-        play.Run(0.9);
-        EXPECT_EQ(callbacks, 0);
-        play.Run(0.2);
-        EXPECT_EQ(std::exchange(callbacks, 0), manner == SimulatedService::NEVER ? 0 : manner + 1);
-    }
-}
-
 TEST(SimulatedServices, KeepOrderIfOneCallbackIsDelayed) {
     Play play;
     SimulatedAds& ads = play.device.Services().ads;

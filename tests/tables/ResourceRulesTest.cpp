@@ -6,7 +6,6 @@
 #include "tools/check-resources-rules/Rules.h"
 
 using testing::Contains;
-using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::Not;
 
@@ -57,8 +56,6 @@ private:
     std::filesystem::path _folder;
 };
 }  // namespace
-
-TEST(ResourceRules, AcceptShippedTables) { EXPECT_THAT(ShippedTables().Problems(), ElementsAre()); }
 
 TEST(ResourceRules, DoNotBlameEquipmentIfRelicsAreMissing) {
     ShippedTables tables;

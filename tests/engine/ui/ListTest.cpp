@@ -159,7 +159,7 @@ TEST_F(Lists, StopScrollingOnTouchWithoutClick) {
     EXPECT_EQ(tap(), 1);
 }
 
-TEST_F(Lists, EndTheirDragAlthoughUnhandledPressesAreRepeated) {
+TEST_F(Lists, EndDragIfCoveredMeanwhile) {
     list.SetSource(shelf);
     list.Reload();
     const auto touch = [&](TouchPhase phase, float y) {

@@ -1,7 +1,7 @@
 #include "engine/base/Files.h"
 #include "game/player/PlayerViewModel.h"
 #include "packages/navigation/views/PopupController.h"
-#include "tests/journeys/Game.h"
+#include "tests/journeys/QuietGame.h"
 
 using VelmorGames::Navigation::DialogResult;
 using VelmorGames::Navigation::PopupController;
@@ -11,7 +11,7 @@ TEST(IdleTutorial, PausesGame) {
     for (auto at = view.find("Manual"); at != view.npos; at = view.find("Manual", at))
         view.replace(at, 6, "Idle");
     for (const char* way : {"Next", "Close", "Back"}) {
-        Game game({}, "English", {{"View/IdleTutorialPopup.xml", view}});
+        QuietGame game({}, "English", {{"View/IdleTutorialPopup.xml", view}});
         std::optional<DialogResult> answer;
         game.app.Run([&]() -> Task<> {
             const auto tutorial = co_await game.navigation.PushAsync<PopupController>(

@@ -4,7 +4,7 @@
 #include "extras/widgets/video/VideoPlayer.h"
 #include "packages/services/web/ServerConnector.h"
 #include "tests/extras/widgets/VideoMaker.h"
-#include "tests/journeys/Game.h"
+#include "tests/journeys/QuietGame.h"
 #include "tests/packages/services/Campaign.h"
 
 using testing::ElementsAre;
@@ -12,10 +12,11 @@ using testing::IsEmpty;
 
 namespace {
 // Shows one of the templates as a popup.
-struct ViewGame : Game {
+struct ViewGame : QuietGame {
     explicit ViewGame(const std::string& name)
-        : Game({}, "English",
-               {{"View/" + name + ".xml", "<Object name='" + name + "' template='Extras/" + name + "'/>"}}),
+        : QuietGame(
+              {}, "English",
+              {{"View/" + name + ".xml", "<Object name='" + name + "' template='Extras/" + name + "'/>"}}),
           view(name) {
         Open();
     }
@@ -37,7 +38,7 @@ struct ViewGame : Game {
     }
 };
 
-void Connect(Game& game) {
+void Connect(QuietGame& game) {
     VelmorGames::ServerConnector::Instance().serverUrl = VelmorGames::InsideAppServer::ADDRESS;
     game.Run(1);
 }

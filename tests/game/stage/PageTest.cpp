@@ -15,7 +15,7 @@
 #include "game/tables/stage/BossBoxTable.h"
 #include "game/tables/TableExtension.h"
 #include "game/texts/LocalizeHelper.h"
-#include "tests/journeys/Game.h"
+#include "tests/journeys/QuietGame.h"
 #include "tests/journeys/StageGame.h"
 #include "tools/MapPictures.h"
 

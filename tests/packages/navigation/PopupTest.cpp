@@ -96,7 +96,7 @@ TEST_F(Popups, CloseOnlyThemselvesIfAnotherOpensMeanwhile) {
     EXPECT_TRUE(IsResponsive());
 }
 
-TEST_F(Popups, AllowClosingNextOneWhenResultOfPopSpecificArrives) {
+TEST_F(Popups, CanBeClosedOnceAnotherHasClosed) {
     OpenAll("PABC");
     EXPECT_NE(Failure(navigation.PopSpecific("B", true, TransitionType::Page)), "");  // not supported
     EXPECT_EQ(Log(), "");
