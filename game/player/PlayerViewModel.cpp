@@ -47,8 +47,8 @@ bool PlayerViewModel::BuyRevives() {
     return true;
 }
 
-void PlayerViewModel::PayNameChange() {
-    if (playerData.NameEditCount > 0)
+void PlayerViewModel::PayNameChange(bool isFree) {
+    if (!isFree)
         SubCurrency(CurrencyType::Coin, MasterData::Constants::CHANGE_NICKNAME_COST);
     AddNameEditCount();
 }

@@ -25,7 +25,7 @@ public:
     // the player cannot pay.
     bool BuyGrowth(const MasterData::PlayerGrowthTable& growth, int levels);
     bool BuyRevives();
-    void PayNameChange();                                    // the first one is free
+    void PayNameChange(bool isFree);
     int OpenGiftBox(MasterData::CurrencyType currencyType);  // returns the amount received
 
     bool IsUnlockedAds = false, IsPurchasePackage = false;

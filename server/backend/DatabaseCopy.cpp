@@ -17,7 +17,7 @@ bool IsSound(const std::string& file) {
     std::error_code missing;
     if (fs::file_size(file, missing) == 0 || missing) return false;
     try {
-        return Database(file).First("PRAGMA quick_check(1)")->Text(0) == "ok";
+        return Database(file).First("PRAGMA integrity_check(1)")->Text(0) == "ok";
     } catch (const DamagedDatabase&) {
         return false;
     }

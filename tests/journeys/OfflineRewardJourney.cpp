@@ -81,6 +81,22 @@ TEST(OfflineReward, IsDoubledOnceByDelayedAds) {
     EXPECT_NEAR(game.Player().Gold() - before, 2400, 100);
 }
 
+TEST(OfflineReward, IsDoubledByAdThatAppearsAfterPopupWasClosed) {
+    StageGame game({.mode = GameMode::Auto, .stage = 10});
+    game.StartAds();
+    game.Run(2);
+    game.Monsters().SetFlowTime(false);
+    const int before = game.Player().Gold();
+    ComeBackAfter(game, 60);
+    game.device.Services().ads.callbackFaults = {{"DISPLAYED", {.late = 30}}};
+    game.Press("Ad");
+    game.Run(12);  // the request times out
+    game.Press("Ok");
+    game.Run(60);
+    EXPECT_FALSE(game.Find("OffLineRewardPopup"));
+    EXPECT_NEAR(game.Player().Gold() - before, 2400, 100);
+}
+
 TEST(OfflineReward, IsDoubledOnceByAdIfPlayerLeavesWhilePopupIsOpen) {
     StageGame game({.mode = GameMode::Auto, .stage = 10});
     game.StartAds();

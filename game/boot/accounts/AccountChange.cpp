@@ -5,6 +5,7 @@
 #include "game/player/DataHelper.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/player/saves/KX_ServerDataManager.h"
+#include "game/player/shop/OpenOrders.h"
 #include "game/run/PlayerCheck.h"
 #include "game/run/RunState.h"
 #include "game/screens/NavigationHelper.h"
@@ -72,6 +73,7 @@ void AccountChange::LeaveAccount() {
 
 void AccountChange::LogOut() {
     SendPickups();  // the fight continued while uploads were running
+    OpenOrders::Instance().AssignToCurrentPlayer();
     ZantorClient::SignOut();
     KX_ServerDataManager::Instance().SetBackend(nullptr);  // keeps pending changes
     LeaveAccount();

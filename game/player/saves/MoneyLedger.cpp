@@ -78,7 +78,8 @@ Task<bool> MoneyLedger::Retrieve() {
 // ---- uploading
 
 void MoneyLedger::Upload() {
-    _queue.Start(MONEY, [this] { return Sync(); });
+    // Sync may have begun before the last change.
+    _queue.Start(MONEY, [this]() -> Task<bool> { co_return co_await Sync() && !_money.HasPending(); });
 }
 
 // Concurrent callers share one synchronisation.

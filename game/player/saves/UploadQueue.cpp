@@ -86,12 +86,13 @@ Task<std::optional<bool>> UploadQueue::IsOutdated() {
     const std::string revision = slot.data.value_or(""), known = Disk().GetString(Key(KNOWN), revision);
     const bool isKnown = known.find(revision) != known.npos;
     Disk().SetString(Key(KNOWN), isKnown ? known : revision);
+    _uploadedRevision = revision;
     co_return !isKnown;
 }
 
 // Another device may have loaded the former revision before all of its changes were uploaded.
 void UploadQueue::Continue() {
-    if (Disk().HasKey(Key(REVISION))) RenewRevision();
+    if (!_uploadedRevision.empty() && Disk().GetString(Key(REVISION)) == _uploadedRevision) RenewRevision();
     _isPaused = false;
 }
 }  // namespace Brisel

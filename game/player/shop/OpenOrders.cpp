@@ -43,6 +43,11 @@ void OpenOrders::SetBuyer(const std::string& productId, const std::string& buyer
     Engine::App().device.Preferences().SetString(BuyerKey(productId), buyer);
 }
 
+void OpenOrders::AssignToCurrentPlayer() const {
+    for (const Order& order : _orders)
+        if (!IsOfAnotherPlayer(order.productId)) SetBuyer(order.productId, CurrentBuyer());
+}
+
 bool OpenOrders::IsOfAnotherPlayer(const std::string& productId) {
     const std::string buyer = Engine::App().device.Preferences().GetString(BuyerKey(productId));
     return !buyer.empty() && buyer != CurrentBuyer();

@@ -22,6 +22,8 @@ public:
     // Identifies the login of the player who is signed in. Empty for a guest, who cannot log out.
     static std::string CurrentBuyer();
     static void SetBuyer(const std::string& productId, const std::string& buyer);
+    // Call before a logout. A guest may have paid and then linked an account.
+    void AssignToCurrentPlayer() const;
     static bool IsOfAnotherPlayer(const std::string& productId);
 
 private:

@@ -61,10 +61,10 @@ void ProfileStatusChangeNickName::OnClick_Change() {
     isRequestPending = true;
     ShowPrice();
     Engine::App().Run([panel = Engine::Ref(this), opener = popupController->Opener(),
-                       &player = *playerViewModel, name]() -> Task<> {
+                       &player = *playerViewModel, name, isFree = isFreeChange]() -> Task<> {
         const Helper::PlayerCheck check;
         const bool isChanged = co_await ZantorSDK::ZantorClient::ChangeNicknameAsync(name);
-        if (isChanged && check.IsSameLoad()) player.PayNameChange();
+        if (isChanged && check.IsSameLoad()) player.PayNameChange(isFree);
         if (isChanged && opener) opener->RefreshInfo();
         if (panel) panel->OnReply(isChanged);
     });

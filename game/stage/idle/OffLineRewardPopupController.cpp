@@ -39,21 +39,21 @@ void OffLineRewardPopupController::OnPop() {
 }
 
 void OffLineRewardPopupController::AddReward(const OfflineReward& reward) {
-    _reward.minutes += reward.minutes;
-    _reward.gold += reward.gold;
+    _reward->minutes += reward.minutes;
+    _reward->gold += reward.gold;
     textTime->SetText(
-        Format(LocalizeHelper::FromCommon("X_H_X_M"), _reward.minutes / 60, _reward.minutes % 60));
-    SetTotalGold(_reward.gold, false);
+        Format(LocalizeHelper::FromCommon("X_H_X_M"), _reward->minutes / 60, _reward->minutes % 60));
+    SetTotalGold(_reward->gold, false);
     btnAd->SetInteractable(true);
     TellReward(reward.gold);
 }
 
 void OffLineRewardPopupController::SetTotalGold(int value, bool isAni) {
     if (!isAni) return textRewardAmount->SetText(KX_Util::GetThousandCommaText(value));
-    const int more = value - _reward.gold;
+    const int more = value - _reward->gold;
     const float seconds = more <= 10 ? 0.2f : more <= 20 ? 0.5f : 1;
     // Counts from the middle, like all counters, and in real time because a floor is paused.
-    VelmorGames::TweenExt::DOTextInt(*textRewardAmount, _reward.gold + more / 2, value, seconds).RealTime();
+    VelmorGames::TweenExt::DOTextInt(*textRewardAmount, _reward->gold + more / 2, value, seconds).RealTime();
 }
 
 void OffLineRewardPopupController::TellReward(int gold) {
@@ -62,20 +62,20 @@ void OffLineRewardPopupController::TellReward(int gold) {
 }
 
 void OffLineRewardPopupController::OnClick_Ad() {
+    const auto doubleReward = [popup = Ref(this), reward = _reward, &player = *_playerViewModel] {
+        if (reward->gold == 0) return;  // doubled by another ad
+        AnalyticsHelper::Log(AppEventType::AD_OfflineRewardX2);
+        player.AddCurrency(MasterData::CurrencyType::Gold, reward->gold, false);
+        TellReward(reward->gold);
+        if (popup) popup->OnSuccess_Ad();
+        *reward = {};
+    };
     Helper::MediationHelper::Show(Helper::AdKey::RewardedVideo, Helper::Ad_revenue::rv_offlinereward_x2,
-                                  [popup = Ref(this)] {
-                                      if (popup) popup->OnSuccess_Ad();
-                                  });
+                                  doubleReward);
 }
 
-// A delayed ad may follow another one.
 void OffLineRewardPopupController::OnSuccess_Ad() {
-    if (_reward.gold == 0) return;
-    AnalyticsHelper::Log(AppEventType::AD_OfflineRewardX2);
-    _playerViewModel->AddCurrency(MasterData::CurrencyType::Gold, _reward.gold, false);
-    TellReward(_reward.gold);
     btnAd->SetInteractable(false);
-    SetTotalGold(2 * _reward.gold, true);
-    _reward = {};
+    SetTotalGold(2 * _reward->gold, true);
 }
 }  // namespace Brisel

@@ -1,6 +1,7 @@
 // Shows the offline reward, which has been paid already. A rewarded ad doubles it. Parameters: game_page;
 // off_line_time in whole minutes; gold.
 #pragma once
+#include <memory>
 #include "engine/core/Container.h"
 #include "engine/core/Forward.h"
 #include "game/player/Forward.h"
@@ -27,7 +28,8 @@ private:
     Engine::Ref<Engine::Text> textTime, textRewardAmount;
     Engine::Ref<Engine::Button> btnAd;
     Engine::Ref<GamePageController> _gamePageController;
-    OfflineReward _reward;        // not doubled yet
+    // Not doubled yet. Shared with the ad, which may end after this popup was closed.
+    const std::shared_ptr<OfflineReward> _reward = std::make_shared<OfflineReward>();
     bool _hasPausedTime = false;  // on a floor, the fight pauses while this is open
 
     BOOST_DESCRIBE_CLASS(OffLineRewardPopupController, (PopupController), (OnClick_Ad), (),

@@ -171,7 +171,7 @@ CellView& EquipmentInfo::GetCellView(ListView& list, int dataIndex, int) {
 // ---- buying
 
 void EquipmentInfo::OnClick_Buy() {
-    if (!IsActive()) return;
+    if (!IsActive() || IsAppearing()) return;  // the player has not seen a new offer yet
     StageTrade::Purchase purchase;
     if (isTutorial)  // the free offer stays in the saved list, and returns at its normal price
         _equipmentViewModel->AddStageEquipmentModelData(equipmentType, equipmentIndex);
