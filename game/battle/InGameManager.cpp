@@ -7,7 +7,6 @@
 #include "game/battle/drops/DropItemManager.h"
 #include "game/battle/effects/HitEffect.h"
 #include "game/battle/ground/BackGroundController.h"
-#include "game/battle/ground/TileController.h"
 #include "game/battle/hero/HeroController.h"
 #include "game/battle/hero/HeroManager.h"
 #include "game/battle/monsters/MonsterManager.h"
@@ -69,7 +68,6 @@ void InGameManager::ClearStage() {
 }
 
 void InGameManager::ClearField() {
-    backGroundController->tileController->InitPlayAni();
     dropItemManager->DestroyDropItemAll();
     dropItemManager->DestroyDropItemBossBoxAll();
     DestroyEtcAll();

@@ -8,7 +8,6 @@
 #include "game/battle/weapons/HeroWeaponAttack.h"
 #include "game/battle/weapons/HeroWeaponManager.h"
 #include "game/battle/weapons/HeroWeaponRangeCollider.h"
-#include "game/battle/weapons/WeaponAniEventController.h"
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/services/AudioHelper.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
@@ -60,7 +59,6 @@ void HeroWeapon::CommonInit() {
     rangeCollider->Init(*this,
                         _equipmentViewModel->GetTotalWeaponAbility(*weaponData, AbilityType::RangeValue));
     _attack->Init(*this);
-    if (_weaponAniEventController) _weaponAniEventController->Init(*this);
     _aniNameIdle = Row().AniNameIdle;
     _aniNameAttack = Row().AniNameAttack;
     _status = WeaponStatus::None;
