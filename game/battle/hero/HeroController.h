@@ -22,7 +22,10 @@ public:
     void SetHpRegenerationTime();
     float GetMoveSpeed() const;  // world units per second
     void SetStatus(CharacterStatus status);
-    void CancelSequences();  // the entrance or the death sequence would otherwise continue in the next fight
+    // Call when a fight starts: ends the entrance, the death sequence and the timers of bonuses.
+    void CancelSequences();
+    // Activates a bonus of its equipment for some seconds. Does nothing if the bonus is already active.
+    Engine::Task<> ActivateAbilityFor(SpecialAbility type, float value, float seconds);
 
     // ---- hit points
     using BaseCharacter::SetMaxHp;

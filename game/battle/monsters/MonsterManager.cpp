@@ -41,7 +41,7 @@ constexpr float TARGET_RADIUS = 4;  // world units from the centre; targets in i
 void MonsterManager::OnCreate() { _bossWaves = &Owner().GetOrAdd<BossWaves>(); }
 
 void MonsterManager::Init() {
-    ++_stageSerial;
+    EndTasks();
     _createIndex = 0;
     _isFlowTime = false;
     monsterList.clear();
@@ -66,7 +66,7 @@ void MonsterManager::CreateMonsterGroups() {
 }
 
 void MonsterManager::ClearStage() {
-    ++_stageSerial;
+    EndTasks();
     _isFlowTime = false;
     DestroyMonsterAll();
     DestroyMonsterWeaponAll();
@@ -152,9 +152,8 @@ void MonsterManager::CreateWaveMonster(int monsterIndex, Vector3 createPos, bool
 Task<> MonsterManager::CreateSummonedMonsters(int monsterIndex, int amount, Vector3 createPos,
                                               float secondsBefore, float secondsBetween) {
     const CancellationToken token = _inGameManager->Token();
-    const int stage = _stageSerial;
     if (secondsBefore > 0) co_await Delay(secondsBefore, token);
-    for (int i = 0; i < amount && stage == _stageSerial; ++i) {
+    for (int i = 0; i < amount; ++i) {
         CreateWaveMonster(monsterIndex, createPos, true);
         co_await Delay(secondsBetween, token);
     }

@@ -38,7 +38,8 @@ public:
     void CreateWaveMonsterShowMarks(int monsterIndex, int createAmount, float createDistanceGap);
     void CreateMonsterFromMark(int monsterIndex, Engine::Vector3 createPos);
     void CreateWaveMonster(int monsterIndex, Engine::Vector3 createPos, bool isJumpShow);  // without a mark
-    // Spawns monsters one by one for another monster, even if that one is defeated meanwhile.
+    // Spawns monsters one by one for another monster, even if that one is defeated meanwhile. Ends with the
+    // floor.
     Engine::Task<> CreateSummonedMonsters(int monsterIndex, int amount, Engine::Vector3 createPos,
                                           float secondsBefore, float secondsBetween);
     void DestroyMonster(MonsterController* monster);
@@ -67,8 +68,6 @@ public:
     void OnStep() override;
 
     const MasterData::StageTable* stageTable = nullptr;  // of the selected floor
-    // Changes when a floor starts or ends, so that a delayed spawn can detect that its floor is over.
-    int StageSerial() const { return _stageSerial; }
 
 private:
     void CreateMonsterGroups();
@@ -86,7 +85,6 @@ private:
     Engine::Ref<BossWaves> _bossWaves;
     bool _isFlowTime = false;
     int _createIndex = 0;  // of the next monster
-    int _stageSerial = 0;
 
     BOOST_DESCRIBE_CLASS(MonsterManager, (Engine::Component), (), (),
                          (monsterCreateRangeRadius, monsterParent))

@@ -30,6 +30,11 @@ void BossWaves::Init(bool isBossStage, int bossAmount) {
     _remainBossCount = bossAmount;
     _flowTime.Restart();
     createMonsterBossIndexList.clear();
+    Stop();
+}
+
+void BossWaves::Stop() {
+    EndTasks();
     _postponed.clear();
 }
 
@@ -45,11 +50,10 @@ void BossWaves::UpdateTime() {
 
 Task<> BossWaves::CreateBossMonster() {
     const CancellationToken token = _inGameManager->Token();
-    const int stage = _manager->StageSerial();
     _inGameManager->Page().PlayBossTextAni(true);
     co_await Delay(AFTER_BANNER, token);
     const int amount = _manager->stageTable->BossAmount;
-    for (int i = 0; i < amount && stage == _manager->StageSerial(); ++i) {
+    for (int i = 0; i < amount; ++i) {
         Helper::AudioHelper::Play(Helper::Fx::boss_appear_01);
         _manager->CreateWaveMonsterShowMarks(PickMonsterIndex(), 1, BOSS_DISTANCE_GAP);
         if (i < amount - 1) co_await Delay(BETWEEN_BOSSES, token);
@@ -70,7 +74,6 @@ int BossWaves::PickMonsterIndex() {
 }
 
 Task<> BossWaves::AddBossKill() {
-    const int stage = _manager->StageSerial();
     --_remainBossCount;
     _inGameManager->Page().CheckBossClearAndTimeOver(_remainBossCount);
     _inGameManager->Page().PlayBossTextAni(false);
@@ -78,6 +81,6 @@ Task<> BossWaves::AddBossKill() {
     if (_remainBossCount != 0 || _manager->GetRemainTime() > 0 || hero.isDie) co_return;
     hero.isDisableDie = true;
     co_await Delay(BEFORE_STAGE_CLEAR, _inGameManager->Token());
-    if (stage == _manager->StageSerial()) _manager->SetStageClear();
+    _manager->SetStageClear();
 }
 }  // namespace Brisel
