@@ -58,10 +58,6 @@ public:
     // Returns one empty text for an empty cell.
     static std::vector<std::string> ParsingStringList(std::string_view value);
 
-    static VelmorGames::Utility::Range ParsingRange(std::string_view value);
-    static std::optional<VelmorGames::Utility::DateTime> ParsingDateTime(std::string_view value);
-    static std::string FromBase64(std::string_view base64);
-
     // Parses a cell according to the type of its column.
     static void Read(int& column, std::string_view cell);
     static void Read(float& column, std::string_view cell);
@@ -86,6 +82,11 @@ public:
 
     // Call in a catch block: throws the same error again, with the place before its text.
     [[noreturn]] static void RethrowWithPlace(const std::string& place);
+
+    // ---- unused in Brisel
+    static VelmorGames::Utility::Range ParsingRange(std::string_view value);
+    static std::optional<VelmorGames::Utility::DateTime> ParsingDateTime(std::string_view value);
+    static std::string FromBase64(std::string_view base64);
 
 private:
     static bool IsNumber(std::string_view text, int& number);

@@ -57,7 +57,6 @@ public:
     void SetFeverStatus(bool isFever);
 
     // ---- appearance
-    void SetHeroDirectTrigger(const std::string& triggerName) { SetDirectTrigger(triggerName); }
     void SetShowHeroMeshRenderer(Engine::SceneObject& parentObj, bool isShow, bool containWeapon);
     void SetShowWeaponMeshRenderer(bool isShow);
     void SetActiveGraveStoneAni(bool active);
@@ -73,6 +72,9 @@ public:
     float hpRegenerationTime = 0;  // seconds between two heals
     StepTimer flowHpGenerationTime, flowFeverTime;
     bool isAppearShow = false;  // the entrance sequence is complete
+
+    // ---- unused in Brisel
+    void SetHeroDirectTrigger(const std::string& triggerName) { SetDirectTrigger(triggerName); }
 
 private:
     class DashButtonController* DashButton() const;  // null without a joystick

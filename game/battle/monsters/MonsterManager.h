@@ -57,17 +57,18 @@ public:
     static Engine::Vector2 GetRandomPosition(Engine::Vector2 targetPos, float distance);
     std::vector<Engine::Ref<Engine::SceneObject>> monsterWeaponList;
 
-    // ---- for the developer panel; no effect unless cheats are enabled
-    void CheatAllBossDie();
-    void CheatCreateBoss();
-    void CheatCreateDropItem();
-    void CheatCreateSliceDelay();
-    void CheatCreateMovingSliceDelay();
+    void CheatCreateBoss();  // for the developer panel; no effect unless cheats are enabled
 
     void OnCreate() override;
     void OnStep() override;
 
     const MasterData::StageTable* stageTable = nullptr;  // of the selected floor
+
+    // ---- unused in Brisel
+    void CheatAllBossDie();
+    void CheatCreateDropItem();
+    void CheatCreateSliceDelay();
+    void CheatCreateMovingSliceDelay();
 
 private:
     void CreateMonsterGroups();
