@@ -180,10 +180,9 @@ void HeroManager::UpdateCheckAutoTarget() {
 
 bool HeroManager::SetAutoHeroTargetDropItemPos() {
     const auto& items = _inGameManager->dropItemManager->dropItemList;
-    _autoModeTargetDropItem = Nearest(items, heroMoveTransform->transform.Position());
-    if (!_autoModeTargetDropItem) return false;
-    autoModeHeroTargetTransform->transform.SetPosition(_autoModeTargetDropItem->GetTransform().Position());
-    return true;
+    const BaseDropItem* item = Nearest(items, heroMoveTransform->transform.Position());
+    if (item) autoModeHeroTargetTransform->transform.SetPosition(item->GetTransform().Position());
+    return item;
 }
 
 // ---- regeneration and area damage

@@ -134,16 +134,7 @@ void MonsterManager::CreateWaveMonster(int monsterIndex, Vector3 createPos, bool
     SceneObject& object = _inGameManager->LoadCharacter(row->PrefabName, *monsterParent);
     object.transform.SetLocalPosition(createPos);
     auto& monster = object.Need<MonsterController>();
-    try {
-        monster.Init(*this, *row, _createIndex, isJumpShow);
-    } catch (const std::exception& failure) {
-        Log::Error(LOG, fmt::format("Monster {} cannot be set up and does not appear: {}", monsterIndex,
-                                    failure.what()));
-        _inGameManager->Despawn(&object);
-        if (row->MonsterType == MasterData::MonsterType::Boss) _bossWaves->AddBossKill().Forget();
-        return;
-    }
-    ++_createIndex;
+    monster.Init(*this, *row, _createIndex++, isJumpShow);
     monsterList.push_back(&monster);
     SetTargetMonsterForIdleMode(false);
     ShowMonsterCount();

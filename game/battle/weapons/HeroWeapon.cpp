@@ -97,7 +97,7 @@ bool HeroWeapon::IsHeroDead() const { return _heroWeaponManager->baseCharacter->
 void HeroWeapon::OnStep() {
     if (!_heroWeaponManager || IsHeroDead()) return;
     if (_attack->IsAttackMode()) return _attack->MoveLunge();
-    if (const MonsterController* monster = GetNearestMonster()) CheckDirect(&monster->bodyCollider->Owner());
+    if (const MonsterController* monster = GetNearestMonster()) CheckDirect(monster->bodyCollider->Owner());
 }
 
 void HeroWeapon::CheckWeaponColliderStay(BaseCharacter& monster) {
@@ -117,9 +117,8 @@ MonsterController* HeroWeapon::GetMonsterInAttackArea() const {
 
 // Turns the x axis towards the target. For a target on the left, the weapon is mirrored, so that it is not
 // upside down.
-void HeroWeapon::CheckDirect(const SceneObject* target) {
-    if (!target) return;
-    const Vector3 offset = target->transform.Position() - GetTransform().Position();
+void HeroWeapon::CheckDirect(const SceneObject& target) {
+    const Vector3 offset = target.transform.Position() - GetTransform().Position();
     const Vector3 direction = offset.Normalized();
     if (direction == Vector3()) return;
     const float elevation = std::asin(direction.y) / RADIANS;

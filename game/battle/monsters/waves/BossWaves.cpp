@@ -20,7 +20,6 @@ ENGINE_COMPONENT(BossWaves)
 namespace {
 constexpr float AFTER_BANNER = 2, BETWEEN_BOSSES = 1, BEFORE_STAGE_CLEAR = 1;  // seconds
 constexpr float BOSS_DISTANCE_GAP = -1;
-constexpr int MAX_ATTEMPTS = 1000;  // otherwise endless if the table repeats an index
 }  // namespace
 
 void BossWaves::OnCreate() { _manager = &Owner().Need<MonsterManager>(); }
@@ -64,10 +63,8 @@ int BossWaves::PickMonsterIndex() {
     const auto& rows = MasterData::Extension::TableExtension::GetMonsterBossList();
     auto& used = createMonsterBossIndexList;
     int monsterIndex = 0;
-    for (int i = 0; i < MAX_ATTEMPTS; ++i) {
-        monsterIndex = Util::Choice(rows)->MonsterIndex;
-        if (std::find(used.begin(), used.end(), monsterIndex) == used.end()) break;
-    }
+    do monsterIndex = Util::Choice(rows)->MonsterIndex;
+    while (std::find(used.begin(), used.end(), monsterIndex) != used.end());
     used.push_back(monsterIndex);
     if (used.size() >= rows.size()) used.clear();
     return monsterIndex;
