@@ -30,7 +30,6 @@ public:
     std::string GetPath(const std::string& category, const std::string& prefabName) const;
     void Load(const std::string& category, const std::vector<PrefabDesc>& list);
     void Load(const std::string& category, const PrefabDesc& desc);
-    void Preload(const std::string& category, const std::string& prefabName, unsigned amount);
     PrefabDesc* TryGetPrefabDesc(const std::string& category, const std::string& prefabName);
 
     Engine::Asset<Engine::Template> GetPrefab(const std::string& category, const std::string& prefabName,
@@ -86,6 +85,7 @@ public:
     void DestroyInstance(SceneObject& instance);
 
     // ---- unused in Brisel
+    void Preload(const std::string& category, const std::string& prefabName, unsigned amount);
     void SetRootPath(std::string path) { _rootPath = std::move(path); }
     void Unload(const std::string& category);  // destroys all its copies
     PrefabDesc& GetPrefabDesc(const std::string& category, const std::string& prefabName);

@@ -33,8 +33,6 @@ public:
     static void ResumeTime() { Engine::App().time.scale = 1; }
 
     static std::string CombineTextWithColorCode(const std::string& colorCode, const std::string& text);
-    // Returns true if the app is newer than the version in the store. The first different part decides.
-    static bool CheckVersion(const std::string& appVersion, const std::string& marketVersion);
 
     // ---- unused in Brisel
     // Returns a multiple of the unit below max. It may be below min if min is not a multiple itself.
@@ -56,6 +54,8 @@ public:
     static Engine::DateTime UniversalToLocalDateTime(const std::string& utc);
     static bool CheckHangul(const std::string& input);  // false if it contains an incomplete syllable
     static bool ExistSpecialChar(const std::string& input);
+    // Returns true if the app is newer than the version in the store. The first different part decides.
+    static bool CheckVersion(const std::string& appVersion, const std::string& marketVersion);
 
     // Return true if the target equals any, or all, of two to five other values.
     template <class T, std::same_as<T>... Others>
