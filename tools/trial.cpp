@@ -80,11 +80,10 @@ struct RealGame {
         : device({.dataFolder = folder.string(), .size = {90, 160}}) {
         link.folder = folder / "backend";
         link.isChild = true;
-        Brisel::ConnectSimulatedServices(link, services);
-        services.SetSignature([this](const std::string& order) {
-            if (paid.insert("paid " + order).second) Print("paid " + order);
-            return link.Sign(order);
-        });
+        Brisel::ConnectSimulatedServices(services);
+        services.store.onPaid = [this](const std::string& receipt) {
+            if (paid.insert("paid " + receipt).second) Print("paid " + receipt);
+        };
         services.store.delay = 0.05;
         Load(app);
     }

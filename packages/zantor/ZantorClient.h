@@ -74,21 +74,16 @@ public:
         return Instance()._authenticationRepository;
     }
 
-    // Set before Initialize: the certificate (PEM) of a backend on this machine, or another
-    // transport to the backend, such as one inside the program.
+    // Set before Initialize to replace the network, such as by a backend inside the program.
     using Connector = std::function<std::unique_ptr<Transport>(const std::string& serverAddress)>;
-    static void TrustLocalServer(std::string certificate);
     static void SetConnector(Connector connector) { Instance()._connector = std::move(connector); }
 
     // Another device has taken over the session.
     static std::function<void()>& OnSessionConflict() { return Instance()._onSessionConflict; }
-    // The backend has no such account, or the provider now maps its login to another one.
+    // The backend has no such account.
     static std::function<void()>& OnAccountMissing() { return Instance()._onAccountMissing; }
     // The session had expired, and a call is about to continue with a new one. The callback may cancel it.
     static std::function<void()>& OnSessionRenewed() { return Instance()._onSessionRenewed; }
-    // The session cannot be renewed, because the provider has to ask the player, which must not happen during
-    // the game.
-    static std::function<void()>& OnSignInNeeded() { return Instance()._onSignInNeeded; }
     // The backend does not support this version of the game any more.
     static std::function<void()>& OnVersionNotSupported() { return Instance()._onVersionNotSupported; }
     // The backend has not replied in time.
@@ -205,8 +200,6 @@ public:
     // Has no effect: each call reads the current token from the repository.
     void UpsertAuthentication(const std::string& /*accessToken*/) {}
     std::unique_ptr<IAuthorizationProvider> CreateAuthorizationProvider(LoginProvider provider) const;
-    // The provider's token for that login, which the backend verifies; empty if there is none.
-    std::string ProviderTokenFor(const std::string& providerKey) const;
 
 private:
     // Holds a lock until the end of the block. Wait for it with co_await Unlocked(lock) first.
@@ -226,8 +219,6 @@ private:
     void EnsureClientConnection(const std::string& serverAddress);
     static Task<> SignInIfExpired(int correlationId);
     static Task<DTOs::SignInResponse> SignInAgain(int correlationId);
-    static Task<DTOs::SignInResponse> SignIn(int correlationId, CancellationToken token, bool mayAskPlayer);
-    static Task<StatusCode> RenewProviderToken(bool mayAskPlayer);
     static Task<bool> RenewSession(std::string previousToken, int correlationId);
     static bool IsEarlierSession(const std::string& token);
     static void ReactTo(StatusCode status, int correlationId);
@@ -238,15 +229,12 @@ private:
     std::string _serverUrl;
     int _deadlineSeconds = 0;
     int _nextRequestId = 1;
-    std::optional<AuthResponse> _providerLogin;  // the latest
     bool _signInLock = false;   // held while an operation checks the session, and perhaps signs in
     bool _sessionLock = false;  // held while a new session is requested: the latest must be stored last
-    std::string _localCertificate;
     Connector _connector;
     std::function<void()> _onSessionConflict;
     std::function<void()> _onAccountMissing;
     std::function<void()> _onSessionRenewed;
-    std::function<void()> _onSignInNeeded;
     std::function<void()> _onVersionNotSupported;
     std::function<void()> _onDeadline;
 };

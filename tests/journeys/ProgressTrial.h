@@ -325,11 +325,11 @@ private:
         Server::Database players((_folder / "backend" / "players.db").string());
         PlayerSnapshot all = _newPlayer;  // defaults for sections that were never saved
         for (auto& [slot, text] : all.sections)
-            if (const auto row = players.First("SELECT data FROM slots WHERE name = ?", slot))
+            if (const auto row = players.First("SELECT data FROM storage WHERE name = ?", slot))
                 text = row->Text(0);
         for (std::size_t i = 0; i < all.money.size(); ++i) {
             const auto row =
-                players.First("SELECT amount FROM items WHERE name = ?",
+                players.First("SELECT amount FROM inventory WHERE name = ?",
                               std::to_string(Brisel::ServerItemId::Of(RandomActions::CURRENCIES[i])));
             all.money[i] = row ? static_cast<int>(row->Number(0)) : 0;
         }
@@ -337,7 +337,7 @@ private:
     }
     std::string BackendRevision() const {
         Server::Database players((_folder / "backend" / "players.db").string());
-        const auto row = players.First("SELECT data FROM slots WHERE name = ?", std::string("Revision"));
+        const auto row = players.First("SELECT data FROM storage WHERE name = ?", std::string("Revision"));
         return row ? row->Text(0) : "";
     }
     // With several devices, sections that also change without progress may come from any of them.
