@@ -114,10 +114,10 @@ std::string Backend::Run(const Method& method, const Call& call) {
     return reply;
 }
 
-// The reply is stored in the same transaction as the change. The game may have ended before the reply arrived,
-// and repeats the call at its next start, however late that is. So the number of replies is limited, not their
-// age. A repeated call needs no access token, because the first one may have invalidated it (by deleting the
-// account).
+// Stores the reply in the same transaction as the change. The game may have ended before the reply arrived,
+// and repeats the call at its next start, however late that is. So the number of replies is limited, not
+// their age. A repeated call needs no access token: the first one may have invalidated it by deleting the
+// account.
 std::string Backend::RunOnce(const Method& method, const Call& call, const std::string& requestId) {
     if (const auto known = _database.First("SELECT reply FROM replies WHERE request = ?", requestId))
         return known->Text(0);
