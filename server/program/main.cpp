@@ -1,6 +1,7 @@
 // brisel-server: the backend on the player's own machine. When it is ready, it prints one line of JSON: the
 // addresses of its two services.
 #include <fmt/format.h>
+#include <sys/stat.h>
 #include <unistd.h>
 
 #include <charconv>
@@ -93,6 +94,7 @@ sigset_t BlockSignals() {
 
 void Serve(const Options& options) {
     const sigset_t signals = BlockSignals();
+    umask(S_IRWXG | S_IRWXO);  // the database contains the players' logins
     std::filesystem::create_directories(options.data);
     Server::Backend backend(
         {.database = options.data / "players.db",
