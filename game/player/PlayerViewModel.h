@@ -28,6 +28,7 @@ public:
     void PayNameChange(bool isFree);
     int OpenGiftBox(MasterData::CurrencyType currencyType);  // returns the amount received
 
+    // ---- unused in Brisel
     bool IsUnlockedAds = false, IsPurchasePackage = false;
     System::PlayerBundle GetBundle() const;
     void SetBundle(const System::PlayerBundle& bundle);

@@ -127,6 +127,11 @@ Task<SaveBackend::Slot> KX_ServerDataManager::LoadStorageAsync(ServerStorageId s
     co_return loaded;
 }
 
+Task<bool> KX_ServerDataManager::DecreaseItemsAsync(InventoryItems items) {
+    for (InventoryItem& item : items) item.Amount = -item.Amount;
+    return _money.Increase(std::move(items));
+}
+
 void KX_ServerDataManager::SaveStageData(const std::string& value, bool isSaveExtraData) {
     SaveStorageAsync(ServerStorageId::StageData, value);
     if (isSaveExtraData) UpdateExtraAsync(value);

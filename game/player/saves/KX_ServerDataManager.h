@@ -54,9 +54,11 @@ public:
     std::int64_t GetItem(int itemId) const { return AmountOf(_money.Amounts(), itemId); }
     void AddItemAsync(int itemId, std::int64_t change) { _money.Change({{std::to_string(itemId), change}}); }
     Engine::Task<bool> IncreaseItemsAsync(InventoryItems items) { return _money.Increase(std::move(items)); }
-    Engine::Task<bool> DecreaseItemsAsync(InventoryItems items) { return _money.Decrease(std::move(items)); }
     Engine::Task<bool> RetrieveAsync() { return _money.Retrieve(); }
     Engine::Event<>& OnTotals() { return _money.onTotals; }
+
+    // ---- unused in Brisel
+    Engine::Task<bool> DecreaseItemsAsync(InventoryItems items);
 
 private:
     void StopUploads();

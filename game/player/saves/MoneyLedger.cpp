@@ -56,13 +56,6 @@ Task<bool> MoneyLedger::Increase(InventoryItems items) {
     co_return co_await Sync();
 }
 
-Task<bool> MoneyLedger::Decrease(InventoryItems items) {
-    for (InventoryItem& item : items) item.Amount = -item.Amount;
-    return Increase(std::move(items));
-}
-
-// A change that the backend keeps failing to accept stays pending and must not block callers who only need
-// the totals.
 Task<bool> MoneyLedger::Retrieve() {
     constexpr int MAX_ATTEMPTS = 4;
     for (int attempt = 1; attempt <= MAX_ATTEMPTS; ++attempt) {

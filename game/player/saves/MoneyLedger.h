@@ -19,7 +19,6 @@ public:
     void Upload();
     // Return false if the backend has not replied; the request is then repeated automatically.
     Engine::Task<bool> Increase(InventoryItems items);
-    Engine::Task<bool> Decrease(InventoryItems items);
     Engine::Task<bool> Retrieve();
     Engine::Event<> onTotals;  // new totals have arrived
 
