@@ -33,7 +33,7 @@ public:
     void RemoveHeroEquipmentModelData(std::string uID);  // by value: it may be the id in the removed record
     // Returns whether the inventory has a better weapon than the equipped one.
     bool CheckExistUpgradeWeaponMoreThanEquipped() const;
-    void SaveHeroEquipmentData();
+    void SaveHeroEquipmentData(bool isProgress = true);
     void LoadHeroEquipmentDataFromServer(const std::string& jsonData);
 
     // ---- unused in Brisel

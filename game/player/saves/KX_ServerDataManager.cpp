@@ -26,15 +26,6 @@ std::set<std::string> AllChanges() {
     names.insert({EXTRA, MoneyLedger::MONEY, UploadQueue::REVISION});
     return names;
 }
-
-// Other sections also change when the game starts, or when a floor or a tutorial begins.
-bool IsProgress(ServerStorageId slot) {
-    using enum ServerStorageId;
-    constexpr ServerStorageId OTHERS[] = {StageData,   TodayTimeStampData, ShopAdData,
-                                          HeroData,    LastPlayTimeData,   SelectableStageEquipmentListData,
-                                          GiftBoxData, TutorialData};
-    return std::ranges::find(OTHERS, slot) == std::end(OTHERS);
-}
 }  // namespace
 
 // ---- accounts
@@ -98,10 +89,10 @@ void KX_ServerDataManager::RequireReload() {
     _refused.clear();
 }
 
-void KX_ServerDataManager::SaveStorageAsync(ServerStorageId slot, std::string data) {
+void KX_ServerDataManager::SaveStorageAsync(ServerStorageId slot, std::string data, bool isProgress) {
     const std::string name = NameOf(slot);
     if (!_queue.backend || _unloaded.contains(name)) return;
-    if (IsProgress(slot)) _queue.MarkProgress();
+    if (isProgress) _queue.MarkProgress();
     Disk().SetString(_queue.Key(name), std::move(data));
     StartUpload(name);
 }
@@ -133,13 +124,12 @@ Task<bool> KX_ServerDataManager::DecreaseItemsAsync(InventoryItems items) {
 }
 
 void KX_ServerDataManager::SaveStageData(const std::string& value, bool isSaveExtraData) {
-    SaveStorageAsync(ServerStorageId::StageData, value);
+    SaveStorageAsync(ServerStorageId::StageData, value, isSaveExtraData);
     if (isSaveExtraData) UpdateExtraAsync(value);
 }
 
 void KX_ServerDataManager::UpdateExtraAsync(std::string extra) {
     if (!_queue.backend || _unloaded.contains(NameOf(ServerStorageId::StageData))) return;
-    _queue.MarkProgress();
     Disk().SetString(_queue.Key(EXTRA), std::move(extra));
     StartUpload(EXTRA);
 }

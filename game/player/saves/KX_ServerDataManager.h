@@ -40,8 +40,8 @@ public:
     void RequireReload();
     bool AreLoaded() const { return _unloaded.empty(); }
     // Takes effect at once; the upload runs in the background.
-    void SaveStorageAsync(ServerStorageId slot, std::string data);
-    bool IsSaved(ServerStorageId slot) const;  // the backend has accepted the newest text
+    void SaveStorageAsync(ServerStorageId slot, std::string data, bool isProgress);
+    bool IsSaved(ServerStorageId slot) const;  // no change is pending
     // Returns the pending text if there is one, otherwise the backend's.
     Engine::Task<SaveBackend::Slot> LoadStorageAsync(ServerStorageId slot);
     // The extra text is a copy that other players see in the profile. It is saved when the player wins a floor

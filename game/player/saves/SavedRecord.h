@@ -7,9 +7,11 @@
 #include "packages/logging/Log.h"
 
 namespace Brisel::ViewModel {
+constexpr bool NO_PROGRESS = false;  // the change drops no pending changes of the player's other devices
+
 template <class T>
-void SaveRecord(ServerStorageId slot, const T& record) {
-    KX_ServerDataManager::Instance().SaveStorageAsync(slot, JsonHelper::SerializeObject(record));
+void SaveRecord(ServerStorageId slot, const T& record, bool isProgress = true) {
+    KX_ServerDataManager::Instance().SaveStorageAsync(slot, JsonHelper::SerializeObject(record), isProgress);
 }
 
 void KeepDamagedCopy(const std::string& json, const std::string& why);
