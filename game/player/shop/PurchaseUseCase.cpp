@@ -3,8 +3,6 @@
 #include "game/player/shop/ShopViewModel.h"
 #include "game/run/PlayerCheck.h"
 #include "game/screens/SharedViews.h"
-#include "game/services/AnalyticsHelper.h"
-#include "game/services/MediationHelper.h"
 #include "game/tables/GameDefine.h"
 #include "game/tables/shop/Shop.h"
 #include "game/texts/LocalizeHelper.h"
@@ -143,14 +141,6 @@ void PurchaseUseCase::ReceiveOrder(const OpenOrders::Order& order) {
     OpenOrders::Instance().Add(order);
     const auto& load = App().Get<Receiver>().load;
     if (load && load->IsSameLoad()) Credit(order).Forget();
-}
-
-void PurchaseUseCase::OpenStore() {
-    if (VelmorService::Instance().IAP->Initialized()) return;
-    AnalyticsHelper::SetupService();
-    IAPHelper::SetupService();
-    Helper::MediationHelper::SetupService();
-    VelmorService::Instance().InitializeAsync().Forget();
 }
 
 void PurchaseUseCase::CreditOpenOrders() {

@@ -22,7 +22,6 @@ public:
     Engine::Task<bool> ExecuteAsync(const MasterData::Shop& shop);
     Engine::Task<Result> PurchaseAsync(const MasterData::Shop& shop);
 
-    static void OpenStore();         // call after sign-in; does nothing if it is open
     static void ListenForOrders();   // call once, before the store opens: it reports open orders at once
     static void CreditOpenOrders();  // call after loading the save
     static ZantorSDK::ReceiptProvider GetProvider();
