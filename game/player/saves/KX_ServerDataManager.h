@@ -69,6 +69,5 @@ private:
     UploadQueue _queue;
     MoneyLedger _money{_queue};
     std::set<std::string> _unloaded;  // sections not loaded since the models were reset
-    std::set<std::string> _refused;   // sections whose newest text the backend has refused
 };
 }  // namespace Brisel

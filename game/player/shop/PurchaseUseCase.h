@@ -27,7 +27,6 @@ public:
     static ZantorSDK::ReceiptProvider GetProvider();
 
 private:
-    static Engine::Task<Result> Purchase(std::string productId, bool isBoughtOnce);
     static Engine::Task<Result> SuccessProcessAsync(std::string productId,
                                                     Helper::IAPHelper::BuyProductResult buyResult);
     static bool IsEntitlement(const std::string& productId);  // other products are coins
