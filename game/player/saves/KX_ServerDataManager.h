@@ -38,7 +38,8 @@ public:
     // Call when the models are reset. A section can be saved again only after it has been loaded, so that
     // defaults never overwrite a save.
     void RequireReload();
-    bool AreLoaded() const { return _unloaded.empty(); }
+    // The models hold the save of the player who is signed in.
+    bool AreLoaded() const { return _queue.backend && _unloaded.empty(); }
     // Takes effect at once; the upload runs in the background.
     void SaveStorageAsync(ServerStorageId slot, std::string data, bool isProgress);
     bool IsSaved(ServerStorageId slot) const;  // no change is pending

@@ -22,12 +22,6 @@ using ZantorSDK::ZantorClient;
 namespace {
 constexpr const char* LOG = "PurchaseUseCase";
 constexpr const char* NOT_VERIFIED = "인앱 제품 영수증 검증 실패";
-
-// The load of the save that receives orders. After it has ended, orders wait for the next one, which would
-// overwrite what they unlock.
-struct Receiver {
-    std::optional<PlayerCheck> load;
-};
 }  // namespace
 
 Task<bool> PurchaseUseCase::ExecuteAsync(const MasterData::Shop& shop) {
@@ -135,14 +129,13 @@ void PurchaseUseCase::ListenForOrders() {
         });
 }
 
+// While the save is loaded, orders wait: loading would overwrite what they unlock.
 void PurchaseUseCase::ReceiveOrder(const OpenOrders::Order& order) {
     OpenOrders::Instance().Add(order);
-    const auto& load = App().Get<Receiver>().load;
-    if (load && load->IsSameLoad()) Credit(order).Forget();
+    if (KX_ServerDataManager::Instance().AreLoaded()) Credit(order).Forget();
 }
 
 void PurchaseUseCase::CreditOpenOrders() {
-    App().Get<Receiver>().load.emplace();
     for (const OpenOrders::Order& order : std::vector(OpenOrders::Instance().All())) Credit(order).Forget();
 }
 
