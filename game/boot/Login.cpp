@@ -188,7 +188,7 @@ Task<bool> Login::RequestLogin(const Screen& screen) {
         Log::Warning(LOG, "계정 정보 오류");
         const bool isUnknown = session.HasAuthKey() && response.Cause == ZantorSDK::StatusCode::NotFound;
         // The provider now maps this login to another account; the former one stays with its own login. Only
-        // act on the second such reply: the first time, the player may have chosen the wrong login by mistake.
+        // act on the second such reply, since the player may have chosen the wrong login by mistake.
         const bool hasOtherAccount = response.Cause == ZantorSDK::StatusCode::FailedPrecondition &&
                                      std::exchange(hadOtherAccount, true);
         if (!isUnknown && !hasOtherAccount) {  // keep the key: it is the only access to the account

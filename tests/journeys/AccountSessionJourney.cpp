@@ -161,8 +161,8 @@ TEST_F(AccountJourney, ChecksOtherDevicesAfterSessionExpired) {
     }
 }
 
-// Otherwise, a look at the camp on one device would drop the offline progress of the others. The game equips a
-// weapon and opens the attendance pass by itself.
+// Otherwise, a look at the camp on one device would drop the offline progress of the others. The game equips
+// a weapon and opens the attendance pass by itself.
 TEST_F(AccountJourney, KeepsRevisionDuringIdlePlay) {
     {
         AccountGame game(folder / "first", backend);

@@ -29,7 +29,7 @@ public:
     void DropPending();
 
     bool IsUploading() const { return _queue.IsUploading(); }
-    // Await this before an irreversible action outside the game. Returns false if the disk is full.
+    // Completes when all changes made so far are on disk; false if the disk is full or read-only.
     Engine::Task<bool> FlushToDisk() { return _queue.FlushToDisk(); }
     std::function<void()>& OnFullDisk() { return _queue.onFullDisk; }
 
@@ -40,13 +40,14 @@ public:
     void RequireReload();
     // The models hold the save of the player who is signed in.
     bool AreLoaded() const { return _queue.backend && _unloaded.empty(); }
-    // Takes effect at once; the upload runs in the background.
+    // Takes effect at once; the upload runs in the background. Progress drops pending changes of the player's
+    // other devices.
     void SaveStorageAsync(ServerStorageId slot, std::string data, bool isProgress);
     bool IsSaved(ServerStorageId slot) const;  // no change is pending
     // Returns the pending text if there is one, otherwise the backend's.
     Engine::Task<SaveBackend::Slot> LoadStorageAsync(ServerStorageId slot);
-    // The extra text is a copy that other players see in the profile. It is saved when the player wins a floor
-    // or returns to the base camp.
+    // The extra text is a copy that other players see in the profile. It is saved when the player wins a
+    // floor or returns to the base camp.
     void SaveStageData(const std::string& value, bool isSaveExtraData);
     void UpdateExtraAsync(std::string extra);
 

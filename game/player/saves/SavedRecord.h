@@ -7,7 +7,8 @@
 #include "packages/logging/Log.h"
 
 namespace Brisel::ViewModel {
-constexpr bool NO_PROGRESS = false;  // the change drops no pending changes of the player's other devices
+// For changes that must not drop pending changes of the player's other devices.
+constexpr bool NO_PROGRESS = false;
 
 template <class T>
 void SaveRecord(ServerStorageId slot, const T& record, bool isProgress = true) {
