@@ -83,7 +83,6 @@ public:
     static Engine::SceneObject& GetContentRectTranform();
     static bool IsPage(const std::string& viewName);
     static bool IsPopup(const std::string& viewName);
-    static std::string ToPagePrefabName(Page page);  // "game_page_page"
     static void LoadVelmorBanner();
 
 private:

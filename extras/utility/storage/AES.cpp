@@ -1,7 +1,7 @@
-#include "packages/utility/storage/AES.h"
+#include "extras/utility/storage/AES.h"
 
 #include "engine/base/Crypto.h"
-#include "packages/utility/storage/WideRijndael.h"
+#include "extras/utility/storage/WideRijndael.h"
 
 namespace VelmorGames::Utility {
 namespace {

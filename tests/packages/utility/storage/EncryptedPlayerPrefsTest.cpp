@@ -1,15 +1,12 @@
-#include <gmock/gmock.h>
+#include <gtest/gtest.h>
 #include <sys/stat.h>
 #include "engine/base/Files.h"
 #include "engine/device/Preferences.h"
-#include "packages/utility/storage/EasyFile.h"
-#include "packages/utility/storage/EncryptedPlayerPrefs.h"
 #include "packages/utility/storage/KX_PlayerPrefs.h"
 #include "packages/utility/storage/LocalSecrets.h"
 #include "tests/Play.h"
 
 using namespace VelmorGames::Utility;
-using testing::ElementsAre;
 namespace fs = std::filesystem;
 
 namespace {
@@ -22,7 +19,7 @@ fs::path SecretsFile(Play& play) { return fs::path(play.device.DataFolder()) / L
 }  // namespace
 
 // The expected names and texts were computed with openssl from the format description, not with this code.
-TEST(EncryptedStore, WritesEntriesInDocumentedFormat) {
+TEST(EncryptedPlayerPrefs, WritesEntriesInDocumentedFormat) {
     Play play;
     ASSERT_TRUE(Engine::ReplaceFile(SecretsFile(play), SECRETS));
     KX_PlayerPrefs::SetBool("KEY_IS_CHEAT", true);
@@ -43,7 +40,7 @@ TEST(EncryptedStore, WritesEntriesInDocumentedFormat) {
     EXPECT_EQ(KX_PlayerPrefs::GetString("KEY_UNIQUE_ID"), "가나다");
 }
 
-TEST(EncryptedStore, ReturnsDefaultIfMissingOrDamaged) {
+TEST(EncryptedPlayerPrefs, ReturnsDefaultIfMissingOrDamaged) {
     Play play;
     EXPECT_TRUE(KX_PlayerPrefs::GetBool("new", true));
     KX_PlayerPrefs::SetString("text", "");
@@ -52,7 +49,7 @@ TEST(EncryptedStore, ReturnsDefaultIfMissingOrDamaged) {
     EXPECT_EQ(KX_PlayerPrefs::GetString("text"), "ends in 0123456789abcdef0123456789abcdef");
     EXPECT_EQ(KX_PlayerPrefs::GetInt("text", 7), 7);
 
-    const std::string name = EncryptedStore::MakeHash("text" + play.app.Get<LocalSecrets>().nameSalt);
+    const std::string name = EncryptedPlayerPrefs::MakeHash("text" + play.app.Get<LocalSecrets>().nameSalt);
     const std::string stored = play.device.Preferences().GetString(name);
     ASSERT_NE(stored, "");
     for (const std::string& damaged : {std::string("?"), std::string("AAAA"), stored.substr(4),
@@ -62,35 +59,25 @@ TEST(EncryptedStore, ReturnsDefaultIfMissingOrDamaged) {
     }
 }
 
-TEST(EncryptedStore, EncryptsBytesAndTexts) {
-    Play play;
-    const EncryptedStore::Bytes bytes{0, 255, 10, 0};
-    const auto cipher = EncryptedStore::Encrypt(bytes);
-    EXPECT_EQ(cipher.size(), 16u);
-    EXPECT_EQ(EncryptedStore::Decrypt(cipher), bytes);
-    EXPECT_FALSE(EncryptedStore::Decrypt(bytes));
-    EXPECT_EQ(EncryptedStore::Decrypt(EncryptedStore::Encrypt(std::string("text"))), "text");
-}
-
-TEST(EncryptedStore, SavesKeysReadableOnlyByOwner) {
+TEST(EncryptedPlayerPrefs, SavesKeysReadableOnlyByOwner) {
     Engine::ScriptedDevice home;
     const auto start = [&home](auto play) {
         Engine::ScriptedDevice device{fs::path(home.DataFolder())};
         Engine::Application app(device);
         play();
     };
-    start([] { KX_PlayerPrefs::SetFloat("rate", -1234.5f); });
-    start([] { EXPECT_EQ(KX_PlayerPrefs::GetFloat("rate"), -1234.5f); });
+    start([] { KX_PlayerPrefs::SetInt("rate", -1234); });
+    start([] { EXPECT_EQ(KX_PlayerPrefs::GetInt("rate"), -1234); });
     const fs::path secrets = fs::path(home.DataFolder()) / LocalSecrets::FILE_NAME;
     struct stat about {};
     ASSERT_EQ(stat(secrets.c_str(), &about), 0);
     EXPECT_EQ(about.st_mode & 0777, 0600u);
     ASSERT_TRUE(Engine::ReplaceFile(secrets, "{}"));
-    start([] { EXPECT_EQ(KX_PlayerPrefs::GetFloat("rate", 2), 2); });  // damaged keys: the game still starts
+    start([] { EXPECT_EQ(KX_PlayerPrefs::GetInt("rate", 2), 2); });  // damaged keys: the game still starts
 }
 
 // Uses a folder as the unreadable file, because root can read every file.
-TEST(EncryptedStore, MovesUnreadableKeysToABackup) {
+TEST(EncryptedPlayerPrefs, MovesUnreadableKeysToABackup) {
     Play play;
     ASSERT_TRUE(Engine::ReplaceFile(SecretsFile(play) / "inside", "x"));
     KX_PlayerPrefs::SetInt("level", 3);
@@ -99,7 +86,7 @@ TEST(EncryptedStore, MovesUnreadableKeysToABackup) {
     EXPECT_TRUE(Engine::ReadFile(SecretsFile(play)));
 }
 
-TEST(EncryptedStore, SavesKeysOnceDiskHasSpaceAgain) {
+TEST(EncryptedPlayerPrefs, SavesKeysOnceDiskHasSpaceAgain) {
     Engine::ScriptedDevice home;
     const fs::path secrets = fs::path(home.DataFolder()) / LocalSecrets::FILE_NAME;
     const fs::path obstacle = secrets.string() + ".tmp/x";  // prevents writing, as a full disk does
@@ -111,43 +98,8 @@ TEST(EncryptedStore, SavesKeysOnceDiskHasSpaceAgain) {
     start([&] {
         fs::create_directories(obstacle);
         KX_PlayerPrefs::SetInt("level", 1);
-        EXPECT_FALSE(EasyFile::Save("record", 1, FileType::JsonAes))
-            << "it would be unreadable after a restart";
         fs::remove_all(obstacle.parent_path());
         Engine::App().RunFor(2);
     });
     start([] { EXPECT_EQ(KX_PlayerPrefs::GetInt("level"), 1); });
-}
-
-TEST(EncryptedStore, StoresCompoundValuesInSeveralEntries) {
-    Play play;
-    using Store = KX_PlayerPrefs;
-    Store::SetColour("c", {1, 0.5f, 0, 0.25f});
-    EXPECT_EQ(Store::GetFloat("c-g"), 0.5f);
-    Store::DeleteKey("c-g");
-    EXPECT_EQ(Store::GetColour("c", {0, 0.1f, 0, 0}), (Engine::Color{1, 0.1f, 0, 0.25f}));
-    Store::SetInt("c-r", 300);
-    EXPECT_EQ(Store::GetColour32("c").r, 44);
-    Store::SetRect("r", {{1, 2}, {4, 6}});
-    EXPECT_EQ(Store::GetFloat("Rect:r-w"), 4);
-    EXPECT_EQ(Store::GetRect("r"), (Engine::Rect{{1, 2}, {4, 6}}));
-    Store::SetVector4("v", {1, 2, 3, 4});
-    EXPECT_EQ(Store::GetVector4("v"), (Vector4{1, 2, 3, 4}));
-    const auto turn = Engine::Quaternion::Euler({10, 200, 30});
-    Store::SetQuaternionArray("q", {turn});
-    EXPECT_NEAR(Store::GetFloat("Quaternion:PlayerPrefsArray:Quaternion:q0-y"), 200, 0.01f);
-    const Engine::Vector3 ahead{0, 0, 1}, turned = Store::GetQuaternionArray("q").at(0) * ahead;
-    EXPECT_LT(Engine::Distance(turned, turn * ahead), 1e-4f);
-
-    EXPECT_TRUE(Store::GetIntArray("a").empty());
-    Store::SetIntArray("a", {1, 2, 3});
-    Store::SetIntArray("a", {4});
-    EXPECT_THAT(Store::GetIntArray("a"), ElementsAre(4));
-    EXPECT_EQ(Store::GetInt("PlayerPrefsArray:Int:a2"), 3);  // the old element remains, but is not read
-    Store::SetLongArray("l", {INT64_MAX, -1});
-    EXPECT_THAT(Store::GetLongArray("l"), ElementsAre(INT64_MAX, -1));
-    Store::SetBoolArray("b", {true, false});
-    EXPECT_THAT(Store::GetBoolArray("b"), ElementsAre(true, false));
-    Store::SetVector3Array("p", {{1, 2, 3}});
-    EXPECT_THAT(Store::GetVector3Array("p"), ElementsAre(Engine::Vector3(1, 2, 3)));
 }

@@ -1,9 +1,9 @@
-#include "packages/utility/storage/EasyFile.h"
+#include "extras/utility/storage/EasyFile.h"
 
 #include "engine/base/Errors.h"
 #include "engine/base/Files.h"
 #include "engine/core/Application.h"
-#include "packages/utility/storage/AES.h"
+#include "extras/utility/storage/AES.h"
 #include "packages/utility/storage/LocalSecrets.h"
 
 namespace VelmorGames::Utility {

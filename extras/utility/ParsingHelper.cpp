@@ -1,6 +1,6 @@
 // A number is parsed in two steps. First, the symbols, spaces and separators that its style allows are
 // removed. Then a standard conversion reads the digits, the point and the exponent.
-#include "packages/utility/ParsingHelper.h"
+#include "extras/utility/ParsingHelper.h"
 #include <charconv>
 #include <cmath>
 #include <limits>

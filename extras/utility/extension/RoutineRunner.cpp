@@ -1,4 +1,4 @@
-#include "packages/utility/extension/RoutineRunner.h"
+#include "extras/utility/extension/RoutineRunner.h"
 #include "engine/templates/ComponentType.h"
 
 namespace VelmorGames::Utility {

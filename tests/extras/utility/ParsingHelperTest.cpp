@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 #include <limits>
-#include "packages/utility/ParsingHelper.h"
+#include "extras/utility/ParsingHelper.h"
 #include "packages/utility/Range.h"
 
 using namespace VelmorGames::Utility;

@@ -1,6 +1,6 @@
 // The text is split into numbers, words and signs. A number before a colon starts the time of day. The other
 // numbers are year, month and day, distinguished by order, number of digits and the month's name.
-#include "packages/utility/DateText.h"
+#include "extras/utility/DateText.h"
 #include <array>
 #include <charconv>
 #include <vector>

@@ -1,4 +1,4 @@
-#include "packages/utility/extension/Values.h"
+#include "extras/utility/extension/Values.h"
 
 #include <limits>
 #include "engine/base/Crypto.h"

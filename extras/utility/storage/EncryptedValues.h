@@ -1,17 +1,12 @@
-// Encrypted values in the device's preferences, so that they cannot be read or edited by hand. The
-// name of an entry is a hash of its key. Its text is the value with its own hash, encrypted. A
-// damaged entry counts as missing.
+// Encrypted preferences of more types: floats, 64-bit numbers, colours, vectors and lists.
 //
 // Vectors, colours and lists use several entries, whose keys are derived from the caller's key. Beware:
 // element 10 of list "a" and element 0 of list "a1" share an entry.
-//
-// Use it through KX_PlayerPrefs or EncryptedPlayerPrefs. Both share the same entries.
 #pragma once
 #include <cstdint>
-#include <optional>
-#include <string>
 #include <vector>
 #include "engine/base/Math.h"
+#include "packages/utility/storage/EncryptedPlayerPrefs.h"
 
 namespace VelmorGames::Utility {
 struct Color32 {
@@ -23,9 +18,8 @@ struct Vector4 {
     friend bool operator==(Vector4, Vector4) = default;
 };
 
-class EncryptedStore {
+class EncryptedValues : public EncryptedPlayerPrefs {
 public:
-    using Key = const std::string&;
     using Color = Engine::Color;
     using Vector2 = Engine::Vector2;
     using Vector3 = Engine::Vector3;
@@ -33,15 +27,10 @@ public:
     using Rect = Engine::Rect;
     static constexpr Color NO_COLOR{0, 0, 0, 0};
 
-    static void SetString(Key key, const std::string& value) { SetSecurityValue(key, value); }
-    // An empty text counts as missing.
-    static std::string GetString(Key key, const std::string& defaultValue = "");
-    static void SetInt(Key key, int value);
-    static int GetInt(Key key, int defaultValue = 0);
     static void SetFloat(Key key, float value);
     static float GetFloat(Key key, float defaultValue = 0);
-    static void SetBool(Key key, bool value);
-    static bool GetBool(Key key, bool defaultValue = false);
+    static void SetLong(Key key, std::int64_t value);
+    static std::int64_t GetLong(Key key, std::int64_t defaultValue = 0);
 
     static void SetColour(Key key, Color value);
     static Color GetColour(Key key, Color defaultValue = NO_COLOR);
@@ -102,24 +91,22 @@ public:
     }
     static void SetRectArray(Key key, const List<Rect>& values) { SetArray("Rect", key, values, SetRect); }
     static List<Rect> GetRectArray(Key key) { return GetArray<Rect>("Rect", key, GetRect); }
+    static void SetLongArray(Key key, const List<std::int64_t>& values) {
+        SetArray("Long", key, values, SetLong);
+    }
+    static List<std::int64_t> GetLongArray(Key key) { return GetArray<std::int64_t>("Long", key, GetLong); }
 
-    static void DeleteKey(Key key);
     // Beware: this also deletes unencrypted preferences, such as volumes, language and consent.
     static void DeleteAll();
     static void Save() {}  // preferences are saved at the end of each frame
 
-    static void SetSecurityValue(Key key, const std::string& value);
-    static std::string GetSecurityValue(Key key);  // empty if missing or damaged
-    static std::string MakeHash(const std::string& text);
-    // Uses the keys of this installation. Encrypted texts are Base64. Decrypt returns nullopt if the data was
-    // not encrypted with these keys.
-    static std::string Encrypt(const std::string& text);
-    static std::optional<std::string> Decrypt(const std::string& text);
     using Bytes = std::vector<std::uint8_t>;
+    using EncryptedPlayerPrefs::Decrypt;
+    using EncryptedPlayerPrefs::Encrypt;
     static Bytes Encrypt(const Bytes& bytes);
     static std::optional<Bytes> Decrypt(const Bytes& bytes);
 
-protected:
+private:
     template <class T, class Set>
     static void SetArray(const std::string& type, Key key, const List<T>& values, Set set) {
         SetInt("PlayerPrefsArray:" + type + ":L:" + key, static_cast<int>(values.size()));
@@ -134,7 +121,6 @@ protected:
         return values;
     }
 
-private:
     static std::string ElementKey(const std::string& type, Key key, std::size_t index) {
         return "PlayerPrefsArray:" + type + ":" + key + std::to_string(index);
     }

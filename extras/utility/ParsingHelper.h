@@ -6,7 +6,7 @@
 #include <string_view>
 #include "engine/base/DateTime.h"
 #include "engine/base/Errors.h"
-#include "packages/utility/DateText.h"
+#include "extras/utility/DateText.h"
 
 namespace VelmorGames::Utility {
 using Engine::DateTime;

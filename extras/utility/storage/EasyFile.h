@@ -36,7 +36,7 @@ public:
     // Returns the full path in the data folder. Throws ArgumentError if the name leads out of it.
     static std::filesystem::path FullPath(const std::string& path);
 
-private:
+    // The same for a record as a JSON text. A missing file has an empty text.
     [[nodiscard]] static Engine::Result<> SaveText(const std::string& path, const std::string& json,
                                                    FileType fileType);
     [[nodiscard]] static Engine::Result<std::string> LoadText(const std::string& path, FileType fileType);

@@ -1,7 +1,7 @@
 // A round replaces every byte by the substitution table, shifts the rows of the block by 0, 1, 3 and 4
 // columns, mixes each column as a polynomial over the field of 256 elements, and adds the round's key. The
 // first key is added before all rounds, and the last round does not mix.
-#include "packages/utility/storage/WideRijndael.h"
+#include "extras/utility/storage/WideRijndael.h"
 
 #include <algorithm>
 #include <bit>

@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 #include <numbers>
-#include "packages/utility/extension/Values.h"
+#include "extras/utility/extension/Values.h"
 
 using namespace VelmorGames::Utility::UtilityExtension;
 

@@ -1,8 +1,8 @@
-#include "packages/utility/extension/SceneObjects.h"
+#include "extras/utility/extension/SceneObjects.h"
 #include "engine/base/Errors.h"
 #include "engine/render/Renderer.h"
 #include "engine/templates/ComponentType.h"
-#include "packages/utility/extension/RoutineRunner.h"
+#include "extras/utility/extension/RoutineRunner.h"
 
 namespace VelmorGames::Utility::UtilityExtension {
 void ChangeLayers(Engine::SceneObject& go, const std::string& layerName) {
