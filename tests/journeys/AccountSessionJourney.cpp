@@ -134,12 +134,15 @@ TEST_F(AccountJourney, ChecksOtherDevicesAfterSessionExpired) {
     }
 }
 
-// Otherwise, idle play on one device would drop the offline progress of the others.
+// Otherwise, a look at the camp on one device would drop the offline progress of the others. The game equips
+// a weapon and opens the attendance pass by itself.
 TEST_F(AccountJourney, KeepsRevisionDuringIdlePlay) {
     {
         AccountGame game(folder / "first", backend);
         game.MakeProgress(9);
-        game.EnterCamp();  // opens the attendance pass
+        auto& equipment = game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
+        equipment.AddHeroEquipmentModelData(RunState::DefaultWeaponEquipmentIndex[0], false);
+        equipment.SetUnEquipHeroEquipmentModelData(MasterData::EquipmentType::HeroWeapon);
         game.Close();
     }
     AccountGame game(folder / "first", backend);

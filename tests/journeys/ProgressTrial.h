@@ -10,6 +10,7 @@
 // Rules, models, sign-in and backend are the real ones; there is no screen and no fight.
 #pragma once
 #include <fmt/format.h>
+#include <regex>
 #include "engine/device/ScriptedDevice.h"
 #include "game/boot/accounts/AccountChange.h"
 #include "game/boot/BackendLink.h"
@@ -340,7 +341,7 @@ private:
         const auto row = players.First("SELECT data FROM storage WHERE name = ?", std::string("Revision"));
         return row ? row->Text(0) : "";
     }
-    // With several devices, sections that also change without progress may come from any of them.
+    // With several devices, changes without progress may come from any of them.
     PlayerSnapshot Counting(PlayerSnapshot all) const {
         if (_devices == 1) return all;
         std::erase_if(all.sections, [](const auto& section) {
@@ -349,9 +350,9 @@ private:
                                                    "GiftBoxData",        "TutorialData"};
             return std::ranges::find(OTHERS, section.first) != std::end(OTHERS);
         });
-        std::string& stage = all.sections.at(0).second;
-        if (const std::size_t isClear = stage.find("false"); isClear != stage.npos)
-            stage.replace(isClear, 5, "true");
+        static const std::regex OTHER_FIELDS(
+            R"re("(IsStageClear|IsEquip|Status|StartTime|EndTime)":[^,}]*)re");
+        for (auto& [name, text] : all.sections) text = std::regex_replace(text, OTHER_FIELDS, "");
         return all;
     }
 
