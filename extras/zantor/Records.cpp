@@ -1,4 +1,4 @@
-#include "packages/zantor/records/SignInResponse.h"
+#include "extras/zantor/Records.h"
 
 #include <fmt/format.h>
 #include <google/protobuf/util/json_util.h>
