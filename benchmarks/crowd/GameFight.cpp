@@ -8,6 +8,19 @@ using namespace Engine;
 
 namespace Crowd {
 namespace {
+// Rules of the fight. Lengths are in units, speeds in units per second.
+constexpr float STEP = 0.02f;
+constexpr float FIELD_WIDTH = 10, FIELD_HEIGHT = 18;  // centred on the origin
+constexpr float HERO_SPEED = 2, PICK_UP_RADIUS = 1.5f;
+constexpr int MONSTERS = 80, HITS = 3;  // a monster is defeated after three hits and returns far away
+constexpr float MONSTER_SPEED = 1.5f, RETURN_DISTANCE = 8;
+constexpr int WEAPONS = 7, STEPS_PER_SHOT = 25;
+constexpr float WEAPON_DISTANCE = 0.8f;
+constexpr float BULLET_SPEED = 10;
+constexpr int BULLET_STEPS = 25;
+constexpr int DROPS = 300;
+constexpr float DROP_RADIUS = 0.2f, DROP_SPEED = 10, PICKED_UP_WITHIN = 0.35f;
+
 const char* const HERO = R"(
 <Object name="Hero">
     <CollisionPairs pairs="Monster Monster | Monster Hero | MonsterTouch Hero | Bullet Monster | Drop PickUp"/>
@@ -50,7 +63,7 @@ class Monster;
 
 // State shared by all objects of the fight.
 struct Field {
-    Counts* counts = nullptr;
+    GameFight::Counts* counts = nullptr;
     Ref<SceneObject> hero;
     std::vector<Ref<Monster>> monsters;
     std::unique_ptr<Template> bullet;
@@ -214,13 +227,8 @@ void Field::ReturnBullet(SceneObject& used) {
 }
 }  // namespace
 
-Screen::Screen(bool draws) {
-    resourceFolder = CROWD_RESOURCES;
-    screenSize = {720, 1280};
-    if (draws) _window = GlWindow::OffScreen(screenSize);
-}
-
-GameFight::GameFight(bool draws) : _screen(draws), _app(_screen, {.stepLength = STEP}) {
+GameFight::GameFight(bool draws)
+    : _app((_device.resourceFolder = CROWD_RESOURCES, _device), {.stepLength = STEP}) {
     const auto read = [&](const char* xml) { return Template::Parse(_app.resources, xml, "crowd"); };
     Field& field = _app.Get<Field>();
     field.counts = &counts;
@@ -237,6 +245,7 @@ GameFight::GameFight(bool draws) : _screen(draws), _app(_screen, {.stepLength = 
     }
     for (int i = 0; i < DROPS; ++i) _app.Place(drop->Copy());
     if (!draws) return;
+    _device.Draw({720, 1280});
     _app.Place(read(CAMERA)->Copy());
     _app.Get<Drawing>();
 }
