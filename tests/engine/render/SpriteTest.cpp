@@ -9,19 +9,15 @@
 
 using namespace Engine;
 
-TEST(SpriteAtlas, RequestsMissingAtlases) {
+TEST(Sprites, AnnounceFolderIfMissing) {
     const Art art;
     Play play(art.folder);
     std::vector<std::string> wanted;
-    play.app.Get<MissingAtlases>().onWanted.SubscribeForever([&](const std::string& atlas, const auto& give) {
-        wanted.push_back(atlas);
-        if (atlas == "Art") give(*play.app.resources.Load<SpriteAtlas>(""));
-    });
+    play.app.Get<MissingSprites>().onWanted.SubscribeForever(
+        [&](const std::string& folder) { wanted.push_back(folder); });
     EXPECT_NE(play.app.resources.Load<Sprite>("Art/red"), nullptr);
-    EXPECT_THAT(wanted, testing::IsEmpty());
     EXPECT_EQ(play.app.resources.Load<Sprite>("Ui/Moon/full"), nullptr);
-    EXPECT_EQ(play.app.resources.Load<Sprite>("Art/blue"), nullptr);
-    EXPECT_THAT(wanted, testing::ElementsAre("Ui/Moon", "Art"));
+    EXPECT_THAT(wanted, testing::ElementsAre("Ui/Moon"));
 }
 
 TEST(Sprites, AreFoundByPathAndByDrawingName) {
