@@ -1,6 +1,5 @@
 // Cost of spawning and despawning a pooled battle object among 80 monsters and 300 drops, and how it depends
-// on the number of objects. At 2.6 GHz: 0.3 µs for both; for the oldest of 300 siblings 0.4 µs, of 3,000 1.3
-// µs.
+// on the number of objects. At 2.6 GHz: 0.5 µs for both among 300 siblings, 1.5 µs among 3,000.
 #include <benchmark/benchmark.h>
 #include <fstream>
 #include "engine/device/ScriptedDevice.h"
