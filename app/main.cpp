@@ -14,6 +14,7 @@
 #include "engine/base/Text.h"
 #include "engine/device/DesktopDevice.h"
 #include "engine/render/Drawing.h"
+#include "game/boot/BackendLink.h"
 #include "game/boot/EntryPointLoader.h"
 #include "game/boot/EntryPointPageController.h"
 #include "game/player/PlayerViewModel.h"
@@ -152,7 +153,7 @@ int RunInWindow(const Options& options) {
     auto& backend = app.Get<Brisel::BackendLink>();
     backend.isChild = true;
     backend.folder = BackendFolder(options, device.DataFolder());
-    Brisel::ConnectSimulatedServices(backend, services);
+    Brisel::ConnectSimulatedServices(services);
     app.Get<Drawing>();
     StartGame(app, options);
     app.Run();
@@ -250,7 +251,7 @@ int RunHeadless(const Options& options) {
     auto& backend = app.Get<Brisel::BackendLink>();
     backend.folder = BackendFolder(options, options.data);
     device.web = VelmorGames::InsideAppServer(device, backend.folder);
-    Brisel::ConnectSimulatedServices(backend, device.Services());
+    Brisel::ConnectSimulatedServices(device.Services());
     long errors = 0;
     app.onLog.SubscribeForever([&](LogChannel channel, std::string_view line) {
         if (channel != LogChannel::Error) return;

@@ -1,6 +1,7 @@
-// Time from a save until it is on the disk of the game's own backend, through the real server, TLS and a
+// Time from a save until it is on the disk of the game's own backend, through the real server and a
 // database commit. Less than 10 ms goes unnoticed; at 2.6 GHz it takes 4 ms, most of which is the disk's.
 #include <fcntl.h>
+#include <fmt/format.h>
 #include <unistd.h>
 
 #include "engine/base/Crypto.h"
@@ -35,7 +36,6 @@ int main() {
         if (!server) throw std::runtime_error(server.Why());
         Play play;
         ZantorSDK::ObscuredAuthenticationRepository session;
-        ZantorClient::TrustLocalServer((*server)->Certificate());
         ZantorClient::Initialize((*server)->BackendAddress(), session, 10);
         // Frames take no time here, so the game's clock runs much faster than the network.
         constexpr double LONGEST = 1e6;

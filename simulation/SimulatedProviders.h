@@ -18,9 +18,6 @@ public:
         device.SetProviders(all);
     }
     SimulatedProviders(const SimulatedProviders&) = delete;
-    void SetSignature(std::function<std::string(const std::string&)> sign) {
-        _simulation.sign = std::move(sign);
-    }
     void SetUser(ServiceUser* user) { _simulation.user = user; }
     void UseRealisticDelays() { _simulation.hasRealisticDelays = true; }
 

@@ -30,7 +30,6 @@ void SimulatedSignIn::Report(SignInResult::Outcome result, const Callback& done)
     if (result == SignInResult::SIGNED_IN) {
         reply.userId = UserId();
         reply.name = "Player";
-        reply.idToken = _simulation.sign(reply.userId);
     } else if (result == SignInResult::FAILED) {
         reply.status = "NetworkError";
     }

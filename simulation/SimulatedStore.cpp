@@ -34,7 +34,8 @@ void SimulatedStore::Report(const StoreEvent& event) {
 }
 
 void SimulatedStore::ReportPending(const Order& order) {
-    const std::string receipt = _simulation.sign(ToJson(order));
+    const std::string receipt = ToJson(order);
+    onPaid(receipt);
     Report(
         {.kind = StoreEvent::PENDING, .products = {}, .order = {order.product, order.transaction, receipt}});
 }

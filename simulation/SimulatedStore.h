@@ -18,6 +18,8 @@ public:
     // Provides the catalogue, unless a test has set it. Called again each time, because the player may have
     // changed the language.
     std::function<std::map<std::string, Offer>()> loadCatalogue;
+    // Called with the receipt of a paid order before the game learns of it.
+    std::function<void(const std::string& receipt)> onPaid = [](const std::string&) {};
     std::string name = "Simulation", environment;  // environment is set by StartCore
     std::string refusal;         // reason for failed purchases, such as "UserCancelled"; empty: none fails
     std::string confirmRefusal;  // the same for confirmations

@@ -15,8 +15,6 @@ namespace Engine {
 struct Simulation {
     Device& device;  // runs the callbacks on the main thread, and has the folder for saved data
     std::function<void(RecordedCall::Kind, const std::string&)> note;
-    // Signs a text, so that the local backend accepts it as a receipt or an account of this simulation.
-    std::function<std::string(const std::string& text)> sign = [](const std::string& text) { return text; };
     ServiceUser* user = nullptr;      // confirms purchases and sign-ins; null: always yes
     bool hasRealisticDelays = false;  // true: delays like real services; false: as set by a test
     Random random = Random(7);        // not the game's own, which must not depend on the services

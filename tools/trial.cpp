@@ -19,6 +19,7 @@
 #include "game/player/shop/OpenOrders.h"
 #include "game/player/shop/PurchaseUseCase.h"
 #include "game/tables/GameDefine.h"
+#include "packages/services/VelmorService.h"
 #include "tests/journeys/ProgressTrial.h"
 
 using namespace Engine;
@@ -80,12 +81,12 @@ struct RealGame {
         : device({.dataFolder = folder.string(), .size = {90, 160}}) {
         link.folder = folder / "backend";
         link.isChild = true;
-        Brisel::ConnectSimulatedServices(link, services);
-        services.SetSignature([this](const std::string& order) {
-            if (paid.insert("paid " + order).second) Print("paid " + order);
-            return link.Sign(order);
-        });
+        Brisel::ConnectSimulatedServices(services);
+        services.store.onPaid = [this](const std::string& receipt) {
+            if (paid.insert("paid " + receipt).second) Print("paid " + receipt);
+        };
         services.store.delay = 0.05;
+        Brisel::Helper::IAPHelper::SetupService();
         Load(app);
     }
 };
@@ -126,7 +127,7 @@ std::vector<const MasterData::Shop*> Offers() {
 int Buy(const std::filesystem::path& folder, unsigned seed) {
     RealGame game(folder);
     Random dice(seed);
-    Brisel::PurchaseUseCase::OpenStore();
+    VelmorGames::VelmorService::Instance().InitializeAsync().Forget();
     Print("found");
     for (const auto offers = Offers();;) {
         const auto* offer = offers[static_cast<std::size_t>(dice.Range(0, static_cast<int>(offers.size())))];
@@ -137,7 +138,7 @@ int Buy(const std::filesystem::path& folder, unsigned seed) {
 
 int Settle(const std::filesystem::path& folder) {
     RealGame game(folder);
-    Brisel::PurchaseUseCase::OpenStore();
+    VelmorGames::VelmorService::Instance().InitializeAsync().Forget();
     constexpr double STORE_TIMEOUT = 8;  // seconds until the store has delivered all open orders
     game.app.RunFor(STORE_TIMEOUT);
     std::set<std::string> paid = game.paid;

@@ -19,12 +19,7 @@ static std::map<std::string, Engine::SimulatedStore::Offer> Catalogue() {
     return offers;
 }
 
-void ConnectSimulatedServices(BackendLink& link, Engine::SimulatedProviders& services) {
+void ConnectSimulatedServices(Engine::SimulatedProviders& services) {
     services.store.loadCatalogue = Catalogue;
-    // The store may deliver old orders before the player has signed in.
-    services.SetSignature([&link](const std::string& text) { return link.Sign(text); });
-    link.onOwnBackend = [&services](BackendLink* backend) {
-        if (!backend) services.SetSignature([](const std::string& text) { return text; });
-    };
 }
 }  // namespace Brisel

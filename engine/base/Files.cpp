@@ -9,8 +9,6 @@
 
 namespace Engine {
 namespace {
-constexpr off_t MAX_SIZE = 1 << 28;  // bytes; larger files are not read
-
 Failure Failed(const char* what, const std::filesystem::path& file, int error = errno) {
     return {fmt::format("{} {}: {}", what, file.string(), std::strerror(error))};
 }
@@ -57,17 +55,13 @@ Result<std::string> ReadFile(const std::filesystem::path& file) {
     const Descriptor in(file, O_RDONLY);
     if (!in) return Failed("Cannot open", file);
     std::string content;
-    struct stat about {};
-    if (::fstat(*in, &about) == 0 && about.st_size > MAX_SIZE) return Failed("Cannot read", file, EFBIG);
-    content.reserve(static_cast<std::size_t>(about.st_size));
     char buffer[64 * 1024];
-    while (content.size() <= static_cast<std::size_t>(MAX_SIZE)) {
+    for (;;) {
         const ssize_t length = ::read(*in, buffer, sizeof buffer);
         if (length == 0) return content;
         if (length > 0) content.append(buffer, static_cast<std::size_t>(length));
         if (length < 0 && errno != EINTR) return Failed("Cannot read", file);
     }
-    return Failed("Cannot read", file, EFBIG);  // a device file can be endless, whatever its size says
 }
 
 bool FileExists(const std::filesystem::path& file) {

@@ -9,7 +9,6 @@
 namespace Engine {
 enum class FileAccess { ALL_USERS, OWNER_ONLY };
 
-// Fails also for files above 256 MB, which is larger than any file of the game.
 [[nodiscard]] Result<std::string> ReadFile(const std::filesystem::path& file);
 bool FileExists(const std::filesystem::path& file);  // true also for a file that cannot be read
 // Creates missing parent folders.

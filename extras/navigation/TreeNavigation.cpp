@@ -1,7 +1,6 @@
 #include "extras/navigation/TreeNavigation.h"
 #include "engine/templates/ComponentType.h"
 #include "packages/logging/Log.h"
-#include "packages/navigation/FirstFailure.h"
 
 namespace VelmorGames::Navigation {
 using namespace Engine;
@@ -49,11 +48,10 @@ Task<TreeNavigation::View> TreeNavigation::Open(const char* logPrefix, Configura
                     pop,
                     true,
                     {configuration.Layer(), configuration.Name(), nullptr}};
-    FirstFailure failure;
-    failure.Keep(co_await ExceptionOf((this->*steps)(configuration, opening)));
-    if (failure) failure.Try([&] { RestorePreviousBranch(opening); });
-    failure.Keep(co_await ExceptionOf(EndTransitionAsync(configuration.TransitionType())));
-    failure.Throw();
+    const auto failure = co_await ExceptionOf((this->*steps)(configuration, opening));
+    if (failure) RestorePreviousBranch(opening);
+    co_await EndTransitionAsync(configuration.TransitionType());
+    if (failure) std::rethrow_exception(failure);
     opening.desc.View->TransitionComplete();
     co_return opening.desc.View;
 }
@@ -64,16 +62,14 @@ Task<> TreeNavigation::PushBranch(const Configuration& configuration, Opening& o
     if (opening.pop && !_tree.BranchHistory.empty()) _tree.BranchHistory.pop_back();
     co_await Create(configuration, opening);
     co_await Prepare(configuration, opening);
-    FirstFailure leaving;
-    if (!opening.isNew) leaving.Try([&] { ResetBranch(*_tree.TopBranch); });
+    if (!opening.isNew) ResetBranch(*_tree.TopBranch);
     const BranchPointer left = opening.oldTop == _tree.TopBranch ? nullptr : opening.oldTop;
     if (left && !left->IsEmpty()) {
-        if (!opening.pop) leaving.Try([&] { left->Page().View->Background(configuration.Name()); });
-        leaving.Try([&] { HideBranch(*left); });
+        if (!opening.pop) left->Page().View->Background(configuration.Name());
+        HideBranch(*left);
     }
     co_await PushAndShowView(opening.desc, configuration.Parameters(), opening.owned);
-    if (opening.pop) leaving.Try([&] { PopBranch(left); });  // only now: it is restored if the new page fails
-    leaving.Throw();
+    if (opening.pop) PopBranch(left);  // only now: it is restored if the new page fails
 }
 
 Task<> TreeNavigation::PushLeaf(const Configuration& configuration, Opening& opening) {
@@ -85,16 +81,14 @@ Task<> TreeNavigation::PushLeaf(const Configuration& configuration, Opening& ope
 
 Task<> TreeNavigation::ReplaceBranches(const Configuration& configuration, Opening& opening) {
     TryCleanupToplevelPopup();
-    FirstFailure leaving;
-    leaving.Try([&] { PopOtherBranches(); });
+    PopOtherBranches();
     _tree.TryRemoveBranchHistory(configuration.Name());
     co_await Create(configuration, opening);
     co_await Prepare(configuration, opening);
-    if (!opening.isNew) leaving.Try([&] { ResetBranch(*_tree.TopBranch); });
+    if (!opening.isNew) ResetBranch(*_tree.TopBranch);
     co_await PushAndShowView(opening.desc, configuration.Parameters(), opening.owned);
-    if (opening.oldTop != _tree.TopBranch) leaving.Try([&] { PopBranch(opening.oldTop); });
+    if (opening.oldTop != _tree.TopBranch) PopBranch(opening.oldTop);
     App().resources.FreeUnused();
-    leaving.Throw();
 }
 
 // A page is opened in its own branch, new or existing; other views are added to the visible branch.
@@ -129,7 +123,7 @@ void TreeNavigation::RestorePreviousBranch(Opening& opening) {
         if (entered->IsEmpty()) _tree.Remove(entered->Name);
         if (view) DespawnFailedView(opening.desc);
     } else if (entered != opening.oldTop) {
-        App().Guard([&] { HideBranch(*entered); });  // as before the failed opening
+        HideBranch(*entered);  // as before the failed opening
     }
     const bool hadPage = opening.oldTop && !opening.oldTop->IsEmpty();
     _tree.TopBranch = hadPage ? opening.oldTop : nullptr;
@@ -185,17 +179,13 @@ Task<> TreeNavigation::PopToAsync(std::string toViewName, bool restoreLast, Tran
 Task<> TreeNavigation::Close(ViewDescription popped, bool restores, bool changedBranch,
                              TransitionType transitionType, std::vector<ViewDescription> skipped) {
     co_await BeginTransitionAsync(transitionType);
-    FirstFailure failure;
-    for (const ViewDescription& desc : skipped) failure.Try([&] { ReleaseViewDesc(desc); });
-    if (restores)
-        failure.Keep(
-            co_await ExceptionOf(RestoreToForegroundAsync(popped.Name, _tree.TopBranch, changedBranch)));
-    failure.Keep(co_await ExceptionOf(HideAsync(popped)));
+    for (const ViewDescription& desc : skipped) ReleaseViewDesc(desc);
+    if (restores) co_await RestoreToForegroundAsync(popped.Name, _tree.TopBranch, changedBranch);
+    co_await HideAsync(popped);
     const ObjectHold hold(popped.View->Owner());
-    failure.Try([&] { ReleaseViewDesc(popped); });
-    failure.Keep(co_await ExceptionOf(EndTransitionAsync(transitionType)));
-    failure.Try([&] { popped.View->PopComplete(); });
-    failure.Throw();
+    ReleaseViewDesc(popped);
+    co_await EndTransitionAsync(transitionType);
+    App().Guard([&] { popped.View->PopComplete(); });
 }
 
 Task<TreeNavigation::View> TreeNavigation::GoBackToRootView(TransitionType transitionType) {
@@ -205,61 +195,53 @@ Task<TreeNavigation::View> TreeNavigation::GoBackToRootView(TransitionType trans
     if (_tree.TopBranch == _tree.Root) throw NavigationException("이미 루트 페이지에 있다.");
     const WorkingScope working(_lockWorking);
     co_await BeginTransitionAsync(transitionType);
-    FirstFailure failure;
-    failure.Keep(co_await ExceptionOf(LeaveForRoot(_tree.TopBranch)));
-    failure.Keep(co_await ExceptionOf(EndTransitionAsync(transitionType)));
-    failure.Throw();
+    co_await LeaveForRoot(_tree.TopBranch);
+    co_await EndTransitionAsync(transitionType);
     co_return _tree.Root->Top().View;
 }
 
 Task<> TreeNavigation::LeaveForRoot(BranchPointer old) {
     const std::string from = old ? old->Page().Name : "None";
     TryCleanupToplevelPopup();
-    FirstFailure failure;
-    failure.Try([&] { PopOtherBranches(); });
+    PopOtherBranches();
     _tree.TopBranch = _tree.Root;
     _tree.ClearBranch();
-    if (old) failure.Keep(co_await ExceptionOf(HideAndPopBranch(old)));
-    failure.Keep(co_await ExceptionOf(RestoreToForegroundAsync(from, _tree.Root, true)));
-    failure.Throw();
+    if (old) co_await HideAndPopBranch(old);
+    co_await RestoreToForegroundAsync(from, _tree.Root, true);
 }
 
 Task<> TreeNavigation::HideAndPopBranch(BranchPointer branch) {
     std::vector<Task<>> hiding;
-    for (const ViewDescription& desc : branch->Views) hiding.push_back(desc.View->HideAsync());
-    FirstFailure failure;
-    failure.Keep(co_await ExceptionOf(WhenAll(hiding)));
+    for (const ViewDescription& desc : branch->Views) hiding.push_back(HideAsync(desc));
+    co_await WhenAll(hiding);
     while (!branch->IsEmpty()) {
         const ViewDescription desc = branch->Top();
         branch->Views.pop_back();
-        failure.Try([&] { ReleaseViewDesc(desc); });
+        ReleaseViewDesc(desc);
     }
-    failure.Throw();
 }
 
 Task<> TreeNavigation::RestoreToForegroundAsync(std::string fromViewName, BranchPointer branch,
                                                 bool changedBranch) {
     const ViewDescription top = branch->Top();
-    FirstFailure failure;
     if (changedBranch) {
         for (const ViewDescription& leaf : std::vector(branch->Views.begin() + 1, branch->Views.end())) {
             leaf.View->SetActive(true);
             leaf.View->ForceShow();
         }
         const ViewDescription page = branch->Page();
-        failure.Keep(co_await ExceptionOf(page.View->ForegroundingAsync(fromViewName)));
+        co_await Guard(page.View->ForegroundingAsync(fromViewName));
         page.View->SetActive(true);
         page.View->ForceShow();
-        failure.Try([&] { page.View->Foregrounded(fromViewName); });
-        failure.Try([&] { Foreground.Emit(page.Name, *page.View); });
+        App().Guard([&] { page.View->Foregrounded(fromViewName); });
+        App().Guard([&] { Foreground.Emit(page.Name, *page.View); });
     }
     BringTopPopupForward(top);
     top.View->SetActive(true);
     top.View->ForceShow();
-    failure.Throw();
 }
 
-// ---- whole branches; these complete all steps even if hooks throw
+// ---- whole branches
 
 // Starts with the page, so that its leaves are in front of it again.
 Task<> TreeNavigation::RestoreBranch(BranchPointer branch) {
@@ -275,25 +257,21 @@ Task<> TreeNavigation::RestoreBranch(BranchPointer branch) {
 
 // Resets a hidden page before it is pushed again: closes the views over it and calls its pop hook.
 void TreeNavigation::ResetBranch(Branch& branch) {
-    FirstFailure failure;
-    failure.Try([&] { PopAllLeaf(branch); });
+    PopAllLeaf(branch);
     const ViewDescription page = branch.Page();
     page.View->Owner().SetSiblingIndex(SceneObject::LAST);
-    if (page.View->Pushed) failure.Try([&] { page.View->Pop(); });
-    failure.Throw();
+    if (page.View->Pushed) App().Guard([&] { page.View->Pop(); });
 }
 
 // Closes all branches except the visible one and the page of the root.
 void TreeNavigation::PopOtherBranches() {
-    FirstFailure failure;
     for (const BranchPointer& branch : _tree.GetBranches())
-        if (branch != _tree.TopBranch) failure.Try([&] { PopBranch(branch); });
+        if (branch != _tree.TopBranch) PopBranch(branch);
     _tree.BranchHistory.clear();
     if (_tree.Root) {
         _tree.BranchHistory.push_back(_tree.Root->Name);
-        failure.Try([&] { PopAllLeaf(*_tree.Root); });
+        PopAllLeaf(*_tree.Root);
     }
-    failure.Throw();
 }
 
 void TreeNavigation::BringTopPopupForward(const ViewDescription& top) {
@@ -317,37 +295,31 @@ void TreeNavigation::TryCleanupToplevelPopup() {
 }
 
 void TreeNavigation::PopAllLeaf(Branch& branch) {
-    FirstFailure failure;
     while (branch.Views.size() > 1) {
         const ViewDescription leaf = branch.Top();
         branch.Views.pop_back();
-        failure.Try([&] { ReleaseViewDesc(leaf); });
+        ReleaseViewDesc(leaf);
     }
-    failure.Throw();
 }
 
 void TreeNavigation::HideBranch(Branch& branch) {
-    FirstFailure failure;
     for (auto desc = branch.Views.rbegin(); desc != branch.Views.rend(); ++desc) {
-        failure.Try([&] { desc->View->ForceHide(); });
+        App().Guard([&] { desc->View->ForceHide(); });
         desc->View->SetActive(false);
     }
-    failure.Throw();
 }
 
 void TreeNavigation::PopBranch(const BranchPointer& branch) {
     if (!branch || branch->IsEmpty()) return;
-    FirstFailure failure;
-    failure.Try([&] { PopAllLeaf(*branch); });
+    PopAllLeaf(*branch);
     if (branch == _tree.Root) {
-        failure.Try([&] { HideBranch(*branch); });
+        HideBranch(*branch);
     } else {
         const ViewDescription page = branch->Page();
         branch->Views.clear();
         _tree.Remove(branch->Name);
-        failure.Try([&] { ReleaseViewDesc(page); });
+        ReleaseViewDesc(page);
     }
-    failure.Throw();
 }
 
 void TreeNavigation::ReleaseAllView() {

@@ -1,6 +1,7 @@
 #include "extras/services/VideoCrossPromotion.h"
 #include "engine/core/Application.h"
 #include "engine/templates/ComponentType.h"
+#include "extras/services/CampaignHelper.h"
 #include "packages/services/web/ServerConnector.h"
 #include "packages/services/web/ServerHelper.h"
 

@@ -32,13 +32,13 @@ std::function<void()>& AuthenticationFilter::OnSessionConflict() { return All().
 std::function<void()>& AuthenticationFilter::OnVersionNotSupported() { return All().onVersionNotSupported; }
 std::function<void()>& AuthenticationFilter::OnDeadline() { return All().onDeadline; }
 
-Engine::Task<Response> AuthenticationFilter::AsyncUnaryCall(std::string request, CallContext context,
-                                                            const Continuation& continuation) {
+Engine::Task<std::string> AuthenticationFilter::AsyncUnaryCall(std::string request, CallContext context,
+                                                               const Continuation& continuation) {
     return HandleResponse(continuation(std::move(request), std::move(context)), _correlationId);
 }
 
-Engine::Task<Response> AuthenticationFilter::HandleResponse(Engine::Task<Response> response,
-                                                            int correlationId) {
+Engine::Task<std::string> AuthenticationFilter::HandleResponse(Engine::Task<std::string> response,
+                                                               int correlationId) {
     std::exception_ptr failure;
     StatusCode status;
     try {

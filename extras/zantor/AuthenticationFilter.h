@@ -16,11 +16,11 @@ public:
     static std::function<void()>& OnVersionNotSupported();
     static std::function<void()>& OnDeadline();
 
-    Engine::Task<Response> AsyncUnaryCall(std::string request, CallContext context,
-                                          const Continuation& continuation) override;
+    Engine::Task<std::string> AsyncUnaryCall(std::string request, CallContext context,
+                                             const Continuation& continuation) override;
 
 private:
-    static Engine::Task<Response> HandleResponse(Engine::Task<Response> response, int correlationId);
+    static Engine::Task<std::string> HandleResponse(Engine::Task<std::string> response, int correlationId);
 
     int _correlationId;
 };

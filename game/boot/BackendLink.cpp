@@ -33,9 +33,7 @@ std::filesystem::path ShopTable() {
 
 BackendLink& BackendLink::Instance() { return App().Get<BackendLink>(); }
 BackendLink::BackendLink() = default;
-BackendLink::~BackendLink() {
-    if (onOwnBackend) onOwnBackend(nullptr);
-}
+BackendLink::~BackendLink() = default;
 
 Result<> BackendLink::Connect(const std::string& address) {
     _isOwnInUse = false;
@@ -54,10 +52,6 @@ Result<> BackendLink::Connect(const std::string& address) {
 }
 
 void BackendLink::InitializeClient(const std::string& address) {
-    // The local server has a certificate of its own. Any other backend, even one on this machine, needs one
-    // that the system trusts.
-    const bool isOwn = _child && address == _child->BackendAddress();
-    ZantorClient::TrustLocalServer(isOwn ? _child->Certificate() : "");
     ZantorSDK::ZantorInitializer::Instance().ManualInitialize(Helper::DataHelper::AuthenticationRepository(),
                                                               address);
 }
@@ -94,7 +88,6 @@ Result<std::string> BackendLink::StartOwnBackend() {
     StartAppServer();
     if (!_child)
         if (const Result<> started = StartInProcess(); !started) return Failure{started.Why()};
-    if (onOwnBackend) onOwnBackend(this);
     return _child ? _child->BackendAddress() : IN_PROCESS_ADDRESS;
 }
 
@@ -140,11 +133,6 @@ Result<> BackendLink::StartInProcess() {
     ZantorClient::SetConnector(
         [server = _inside](const std::string&) { return InProcessServer::Connect(server); });
     return {};
-}
-
-std::string BackendLink::Sign(const std::string& text) {
-    if (!_child && !_inside && !StartInProcess()) return text;
-    return _child ? _child->Sign(text) : _inside->Sign(text);
 }
 
 // ---- a new session

@@ -22,10 +22,6 @@ public:
     // Settings of the game's own backend; set them before the first Connect.
     bool isChild = false;          // run as a child process
     std::filesystem::path folder;  // of the database; empty: in memory only
-    // Called when the game's own backend has started, and with null when it ends. The simulated store and
-    // sign-in use Sign, so that this backend accepts their receipts and accounts.
-    std::function<void(BackendLink*)> onOwnBackend;
-    std::string Sign(const std::string& text);
 
     // Returns the address of the app server. It is part of the local server, which this starts; in headless
     // runs the device replies to its requests.

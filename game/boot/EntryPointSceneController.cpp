@@ -1,5 +1,4 @@
 #include "game/boot/EntryPointSceneController.h"
-#include "engine/base/Files.h"
 #include "engine/templates/ComponentType.h"
 #include "game/boot/EntryPointLoader.h"
 #include "game/player/PlayerBundle.h"
@@ -12,25 +11,17 @@
 namespace Brisel {
 using namespace VelmorGames::Navigation;
 using VelmorGames::Utility::BundleSystem;
-using VelmorGames::Utility::EasyFile;
 ENGINE_COMPONENT(EntryPointLoader)
 ENGINE_COMPONENT(EntryPointSceneController)
 
 namespace {
 constexpr const char* LOG = "EntryPointSceneController";
 
-// A damaged file must not prevent the start: rename it, and start with an empty record.
 void LoadBundles() {
     auto& bundles = BundleSystem::Instance();
     bundles.Clear();
     bundles.Register<System::PlayerBundle>(Define::GameDefine::PlayerJsonFileName);
-    auto loaded = bundles.Load();
-    if (loaded) return;
-    Log::Warning(LOG, loaded.Why());
-    const auto file = EasyFile::FullPath(Define::GameDefine::PlayerJsonFileName);
-    loaded = Engine::MoveFile(file, file.string() + ".bak");
-    if (loaded) loaded = bundles.Load();
-    if (!loaded) Log::Error(LOG, loaded.Why());
+    if (const auto loaded = bundles.Load(); !loaded) Log::Warning(LOG, loaded.Why());
 }
 }  // namespace
 

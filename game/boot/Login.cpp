@@ -172,7 +172,7 @@ static Task<> CreateGuest() {
 
 Task<bool> Login::RequestLogin(const Screen& screen) {
     ZantorSDK::IAuthenticationRepository& session = DataHelper::AuthenticationRepository();
-    bool isKnown = true, hadOtherAccount = false;
+    bool isKnown = true;
     for (;;) {
         Helper::SharedViews::SetNetworkProgress(true);
         Log::Verbose(LOG, "RequestLogin");
@@ -186,18 +186,14 @@ Task<bool> Login::RequestLogin(const Screen& screen) {
         const auto response = co_await ZantorClient::SignInAsync(0);
         if (response.StatusCode == ZantorSDK::StatusCode::OK && response.Reply) break;
         Log::Warning(LOG, "계정 정보 오류");
-        const bool isUnknown = session.HasAuthKey() && response.Cause == ZantorSDK::StatusCode::NotFound;
-        // The provider now maps this login to another account; the former one stays with its own login. Only
-        // act on the second such reply, in case the first was an error.
-        const bool hasOtherAccount = response.Cause == ZantorSDK::StatusCode::FailedPrecondition &&
-                                     std::exchange(hadOtherAccount, true);
-        if (!isUnknown && !hasOtherAccount) {  // keep the key: it is the only access to the account
+        if (!session.HasAuthKey() || response.Cause != ZantorSDK::StatusCode::NotFound) {
+            // Keep the key: it is the only access to the account.
             co_await ShowConnectionProblem(screen);
             continue;
         }
         co_await screen.ShowProblem(Problem::UNKNOWN_ACCOUNT);
         session.Delete();
-        isKnown = hasOtherAccount;
+        isKnown = false;
     }
     Log::Verbose(LOG, "로그인 성공");
     co_return isKnown;

@@ -4,12 +4,12 @@
 #include "game/boot/accounts/SessionEvents.h"
 #include "game/player/DataHelper.h"
 #include "game/player/saves/KX_ServerDataManager.h"
-#include "game/player/shop/PurchaseUseCase.h"
 #include "game/run/RunState.h"
 #include "game/screens/NavigationHelper.h"
 #include "game/screens/SharedViews.h"
 #include "game/services/AnalyticsHelper.h"
 #include "game/services/AudioHelper.h"
+#include "game/services/IAPHelper.h"
 #include "game/services/LocalNotifications.h"
 #include "game/services/MediationHelper.h"
 #include "game/texts/LocalizeHelper.h"
@@ -263,7 +263,8 @@ Task<> TitlePageController::LoginAsync() {
          .serverUrl = serverUrl});
     onFullDisk = [] { ShowDiskFull().Forget(); };
     SessionEvents::ExpectSessionConflict(true);
-    PurchaseUseCase::OpenStore();
+    auto& services = VelmorGames::VelmorService::Instance();
+    if (!services.IsInit()) services.InitializeAsync().Forget();  // the store refused the connection before
 }
 
 Task<> TitlePageController::ShowProblem(Login::Problem problem) {

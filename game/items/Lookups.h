@@ -16,7 +16,6 @@ struct Lookups {
     using Picture = Engine::Asset<Engine::Sprite>;  // null if the picture does not exist
 
     // ---- pictures
-    static Picture GetIntroSprite(int page);
     static Picture GetHeroSprite(int iconName);
     static Picture GetEquipmentSprite(MasterData::EquipmentType equipmentType, const std::string& spriteName);
     static Picture GetEquipmentSprite(MasterData::EquipmentType equipmentType, int equipmentIndex);
@@ -35,7 +34,6 @@ struct Lookups {
     static Picture GetBottomMenuIconSprite(int index);
     static Picture GetBottomMenuBgSprite(int index);          // -1: the selected one
     static Picture GetEquipmentDefaultIconSprite(int index);  // for an empty slot
-    static Picture GetFlagImage(const std::string& flag);
 
     // ---- names
     static std::string GetAbilityNameFromType(MasterData::AbilityType abilityType);
@@ -56,9 +54,12 @@ struct Lookups {
     static std::string GetGradeAbilityExplain(int specialAbilityIndex,
                                               const ViewModel::EquipmentViewModel& equipment);
 
-    // ---- small conversions
-    static bool IsHeroEquipment(MasterData::EquipmentType equipmentType);
     static MasterData::CurrencyType GetCurrencyTypeFromItemType(MasterData::ItemType itemType);
+
+    // ---- unused in Brisel
+    static Picture GetIntroSprite(int page);
+    static Picture GetFlagImage(const std::string& flag);
+    static bool IsHeroEquipment(MasterData::EquipmentType equipmentType);
     static std::vector<std::string> GetSplitArray(const std::string& info);  // at every "|"
 };
 }  // namespace Brisel::Helper

@@ -30,17 +30,18 @@ public:
     void OnClick_PlayerInfo();
     void OnClick_CrossPromotion();
     void OnClick_Link();
-    // Buttons without a function yet.
-    void OnClick_Option() {}
-    void OnClick_Shop() {}
-    void OnClick_Level() {}
-    void OnClick_Rank() {}
-    void OnClick_RemoveAds() {}
 
     // ---- for developers
     void OnClick_CheatChangeLanguage(int langIndex);
     void OnClick_CheatSkipTutorial();
     void OnClick_CheatSelectWeaponStart();
+
+    // ---- unused in Brisel
+    void OnClick_Option() {}
+    void OnClick_Shop() {}
+    void OnClick_Level() {}
+    void OnClick_Rank() {}
+    void OnClick_RemoveAds() {}
 
 private:
     void GoIntro();

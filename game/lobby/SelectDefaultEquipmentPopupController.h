@@ -28,7 +28,6 @@ private:
     void StepHero(int step);
     void SetHeroDefaultEquipment();
 
-    Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
     Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
     Engine::Asset<GameSettingsInstaller> gameSettingsInstaller;
     Engine::Ref<Engine::Figure> skeletonTransform;

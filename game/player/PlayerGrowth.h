@@ -23,9 +23,6 @@ public:
     // Returns the sum of what all levels up to this one add.
     static int GetGrowthValue(const GrowthValueTables& growthValueTableList, int level);
 
-    // Returns the total cost of all levels up to nowLevel, limited to the largest int.
-    static int GetGrowthCostForNextLevel(const MasterData::PlayerGrowthTable& growthTable,
-                                         const GrowthValueTables& growthValueTableList, int nowLevel);
     static int GetGrowthCostForNext(const MasterData::PlayerGrowthTable& growthTable,
                                     const GrowthValueTables& growthValueTableList, int nowLevel,
                                     int addLevel);
@@ -33,6 +30,11 @@ public:
     static int GetMaxLevel(const GrowthValueTables& growthValueTableList, int reachedMaxStage);
 
     unsigned GrowthVersion() const { return _version; }  // incremented by each change
+
+    // ---- unused in Brisel
+    // Returns the total cost of all levels up to nowLevel, limited to the largest int.
+    static int GetGrowthCostForNextLevel(const MasterData::PlayerGrowthTable& growthTable,
+                                         const GrowthValueTables& growthValueTableList, int nowLevel);
 
 protected:
     void InitializeGrowth();

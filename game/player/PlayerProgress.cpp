@@ -118,7 +118,7 @@ void PlayerProgress::UseStageRewardAdResetCount() { Change(playerData.StageRewar
 
 void PlayerProgress::SaveTutorialData(bool isNewPlayer) {
     if (isNewPlayer) tutorialData.isNeedTutorial = true;
-    SaveRecord(ServerStorageId::TutorialData, tutorialData);
+    SaveRecord(ServerStorageId::TutorialData, tutorialData, NO_PROGRESS);
 }
 
 void PlayerProgress::LoadTutorialDataFromServer(const std::string& jsonData) {
@@ -147,7 +147,8 @@ void PlayerProgress::SaveLastPlayTime(bool isSendServer) {
     const std::string json = Engine::ToJson(lastPlayTime);
     SaveLastPlayTimeToLocal(json);
     if (isSendServer)
-        KX_ServerDataManager::Instance().SaveStorageAsync(ServerStorageId::LastPlayTimeData, json);
+        KX_ServerDataManager::Instance().SaveStorageAsync(ServerStorageId::LastPlayTimeData, json,
+                                                          NO_PROGRESS);
 }
 
 void PlayerProgress::SaveLastPlayTimeToLocal(const std::string& json) {

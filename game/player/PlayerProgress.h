@@ -24,7 +24,6 @@ public:
     void SetSelectStage(int stage) { stageData.SelectStage = stage; }
     void SetStageClear(bool isClear) { stageData.IsStageClear = isClear; }
     void SetStageClear();
-    bool CheckStageClear() const { return stageData.IsStageClear; }
     void SetBaseCampStageData();
     bool CheckShowNoAdsPurchaseGuidePopup(int nowClearStage) const;
 
@@ -33,14 +32,12 @@ public:
     void LoadPlayerDataFromServer(const std::string& jsonData);
     void SetPlayedIntro(bool played);
     void SetPlayedTutorial(bool played);
-    void SetPlayedIdleTutorial(bool played);
     void ResetRemainRevive();
     void SubRemainRevive();
     void ResetNameEditCount();
     void AddNameEditCount();
     void ResetAllStageRewardResetCount();
     void ResetStageRewardAdResetCount();
-    void ResetStageRewardResetCount();
     void AddStageRewardResetCount(MasterData::CurrencyType currencyType);
     void UseStageRewardAdResetCount();
 
@@ -61,6 +58,11 @@ public:
     void LoadLastPlayTimeFromServer(const std::string& jsonData);
     void ForgetLastPlayTime();     // discards a time that does not belong to this player's save
     void SetPush_OffLine() const;  // schedules a reminder for when the offline reward is full
+
+    // ---- unused in Brisel
+    bool CheckStageClear() const { return stageData.IsStageClear; }
+    void SetPlayedIdleTutorial(bool played);
+    void ResetStageRewardResetCount();
 
 protected:
     void InitializeProgress();

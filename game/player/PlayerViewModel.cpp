@@ -48,8 +48,7 @@ bool PlayerViewModel::BuyRevives() {
 }
 
 void PlayerViewModel::PayNameChange(bool isFree) {
-    if (!isFree)
-        SubCurrency(CurrencyType::Coin, MasterData::Constants::CHANGE_NICKNAME_COST);
+    if (!isFree) SubCurrency(CurrencyType::Coin, MasterData::Constants::CHANGE_NICKNAME_COST);
     AddNameEditCount();
 }
 

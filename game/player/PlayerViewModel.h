@@ -1,5 +1,5 @@
-// The saved state of the player, except equipment and shop. All screens share one instance; each base class is
-// a part of it. It is reset at each start and soft restart, and then loaded from the sections of the save.
+// The saved state of the player, except equipment and shop. All screens share one instance; each base class
+// is a part of it. It is reset at each start and soft restart, and then loaded from the sections of the save.
 #pragma once
 #include "game/player/PlayerCurrencies.h"
 #include "game/player/PlayerGrowth.h"
@@ -28,6 +28,7 @@ public:
     void PayNameChange(bool isFree);
     int OpenGiftBox(MasterData::CurrencyType currencyType);  // returns the amount received
 
+    // ---- unused in Brisel
     bool IsUnlockedAds = false, IsPurchasePackage = false;
     System::PlayerBundle GetBundle() const;
     void SetBundle(const System::PlayerBundle& bundle);

@@ -1,7 +1,6 @@
 #include "game/screens/NavigationHelper.h"
 #include "game/texts/LocalizeHelper.h"
 #include "packages/navigation/SingleNavigation.h"
-#include "packages/utility/extension/Values.h"
 
 namespace Brisel::Helper {
 using namespace Engine;
@@ -141,10 +140,6 @@ bool NavigationHelper::IsPage(const std::string& viewName) {
 bool NavigationHelper::IsPopup(const std::string& viewName) {
     Popup popup;
     return boost::describe::enum_from_string(viewName.c_str(), popup);
-}
-
-std::string NavigationHelper::ToPagePrefabName(Page page) {
-    return UtilityExtension::CamelToSnakeCase(ToText(page)) + "_page";
 }
 
 void NavigationHelper::LoadVelmorBanner() { App().Spawn("View/BannerSpace", &Navigation().Owner()); }

@@ -29,7 +29,6 @@ public:
     using Action = std::function<void()>;
 
     static Parameters& SpawnParam();
-    static void DespawnParam(Parameters* parameters);
 
     static void ChangeScene(Scene scene, Parameters& parameters = SpawnParam(),
                             TransitionType transitionType = TransitionType::None);
@@ -39,36 +38,18 @@ public:
     static void PushPopup(Popup popup, Parameters& parameters = SpawnParam());
     static Task<Ref<SystemDialogController>> PushSystemAsync(SystemPopup popup,
                                                              Parameters& parameters = SpawnParam());
-    static Task<Ref<PageController>> PushPageAsync(Page page, Parameters& parameters = SpawnParam(),
-                                                   TransitionType transitionType = TransitionType::None);
-    static void PushPage(Page page, Parameters& parameters = SpawnParam(),
-                         TransitionType transitionType = TransitionType::None);
 
     // ---- open, and wait until the player has closed it
     static Task<DialogResult> WaitForPopPushPopup(Popup popup, Parameters& parameters = SpawnParam());
     static Task<DialogResult> WaitForPopPushSystemAsync(SystemPopup popup,
                                                         Parameters& parameters = SpawnParam());
-    static Task<void> WaitForHidePushAskAgainAsync(std::string title, std::string explain, bool isCancel,
-                                                   bool isOk, Action okEndCodeAction);
-    static Task<void> WaitForPopSystemPopupAsync(std::string explain, bool isCancel, bool isOk);
 
     // ---- close
-    static Task<void> Pop(bool restoreLast = true, TransitionType transitionType = TransitionType::None);
     static void Close(Popup popup);  // does nothing if it is not open; views above it stay open
-    static Task<void> PopTo(Page toPage, bool restoreLast = true,
-                            TransitionType transitionType = TransitionType::None);
     static Task<void> PopTo(Popup toPopup, bool restoreLast = true,
                             TransitionType transitionType = TransitionType::None);
-    static Task<Ref<PageController>> GoBackHomeAsync(TransitionType transitionType = TransitionType::None);
-    static void GoBackHome(TransitionType transitionType = TransitionType::None);
-
-    // Runs `between` while the transition hides the screen.
-    static Task<void> TransitionActionAsync(TransitionType transitionType, Action between,
-                                            Action complete = nullptr);
 
     static void LockBackKeyProcess(bool active);
-    static void BackKey();  // simulates the back key
-    static void SetLockTouch(bool active);
     static void BeginNetworkProgress(bool isLazy);
     static void EndNetworkProgress();
 
@@ -80,10 +61,29 @@ public:
         return dynamic_cast<T*>(FindView(Engine::ToText(view)));
     }
     static Engine::Camera* GetContentCamera();
+
+    // ---- unused in Brisel
+    static void DespawnParam(Parameters* parameters);
+    static Task<Ref<PageController>> PushPageAsync(Page page, Parameters& parameters = SpawnParam(),
+                                                   TransitionType transitionType = TransitionType::None);
+    static void PushPage(Page page, Parameters& parameters = SpawnParam(),
+                         TransitionType transitionType = TransitionType::None);
+    static Task<void> WaitForHidePushAskAgainAsync(std::string title, std::string explain, bool isCancel,
+                                                   bool isOk, Action okEndCodeAction);
+    static Task<void> WaitForPopSystemPopupAsync(std::string explain, bool isCancel, bool isOk);
+    static Task<void> Pop(bool restoreLast = true, TransitionType transitionType = TransitionType::None);
+    static Task<void> PopTo(Page toPage, bool restoreLast = true,
+                            TransitionType transitionType = TransitionType::None);
+    static Task<Ref<PageController>> GoBackHomeAsync(TransitionType transitionType = TransitionType::None);
+    static void GoBackHome(TransitionType transitionType = TransitionType::None);
+    // Runs `between` while the transition hides the screen.
+    static Task<void> TransitionActionAsync(TransitionType transitionType, Action between,
+                                            Action complete = nullptr);
+    static void BackKey();  // simulates the back key
+    static void SetLockTouch(bool active);
     static Engine::SceneObject& GetContentRectTranform();
     static bool IsPage(const std::string& viewName);
     static bool IsPopup(const std::string& viewName);
-    static std::string ToPagePrefabName(Page page);  // "game_page_page"
     static void LoadVelmorBanner();
 
 private:

@@ -9,6 +9,8 @@ public:
     // logs the errors of tasks that no caller awaits.
     static void Initialize();
     static void Quit();
+
+    // ---- unused in Brisel
     static void Destroy(Engine::Ref<Engine::SceneObject> object) {
         if (object) object->Destroy();
     }

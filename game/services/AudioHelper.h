@@ -12,33 +12,32 @@ class AudioHelper {
 public:
     static void Play(Fx fx);
     static void Play(Bgm bgm);
-    static void Play(Voice voice);
     static void PlayUiButtonSound() { Play(Fx::button_click); }  // for clickable objects that are no Button
     static void PlayButton(const std::string& sound);  // sound of a button; empty: the default click
     static void PlayToStringName(const std::string& resourceName);
 
     static void StopNowBgm();
-    static void Stop(Bgm bgm);
-    static void Stop(Fx fx);
-    static void Stop(Voice voice);
-    static void StopBus(Bus bus);
-    static void StopBusAll();
 
     static void SetBgmVolume(float volume);  // 0 to 1
     static void SetFxVolume(float volume);   // also of voices
     static void SetQuietVolume();            // while a menu covers the field
     static void RestoreVolume();
-    static void FadeBgm(float volume, float time);
 
+    // ---- unused in Brisel
+    static void Play(Voice voice);
+    static void Stop(Bgm bgm);
+    static void Stop(Fx fx);
+    static void Stop(Voice voice);
+    static void StopBus(Bus bus);
+    static void StopBusAll();
+    static void FadeBgm(float volume, float time);
     static void Mute(auto sound) { SetMuted(sound, true); }  // a Bgm, Fx or Voice
     static void Unmute(auto sound) { SetMuted(sound, false); }
     static void MuteBus(Bus bus) { SetBusMuted(bus, true); }
     static void UnmuteBus(Bus bus) { SetBusMuted(bus, false); }
     static void MuteAll() { SetAllMuted(true); }
     static void UnmuteAll() { SetAllMuted(false); }
-
     static bool IsPlayingSound(const std::string& sound);
-
     // Switches. SetBgmActive(true) plays the last music again.
     static bool IsActive();
     static void SetActive(bool active);

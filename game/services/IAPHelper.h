@@ -17,15 +17,17 @@ public:
     static VelmorGames::ProductTypes GetInAppProducts();
     static void SetupService();
     static Engine::Task<BuyProductResult> BuyProductIdAsync(std::string productId);
-    // The same with callbacks.
-    using Callback = VelmorGames::IInAppPurchaseAdapter::Callback;
-    static void PurchaseItem(const std::string& id, Callback successCallback, Callback failureCallback);
-    static void Restore();  // asks the store for purchases made on other devices
     // Call after the backend has credited the order. The receipt selects one if several orders of the product
     // are open.
     static void ConsumeProductId(const std::string& productId, const std::string& receipt = "");
     static std::optional<std::string> GetProductLocalizedPrice(const std::string& id);
     // The store reports an order that was paid but not confirmed: product id and receipt.
     static Engine::Event<const std::string&, const std::string&>& OnRestoreProduct();
+
+    // ---- unused in Brisel
+    // As BuyProductIdAsync, with callbacks.
+    using Callback = VelmorGames::IInAppPurchaseAdapter::Callback;
+    static void PurchaseItem(const std::string& id, Callback successCallback, Callback failureCallback);
+    static void Restore();  // asks the store for purchases made on other devices
 };
 }  // namespace Brisel::Helper

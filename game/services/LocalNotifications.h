@@ -6,11 +6,13 @@
 
 namespace Brisel::Helper {
 struct LocalNotifications {
-    static void CancelLocalPush(int pushId);
     static void SetLocalPush(int pushId, const std::string& pushTitle, const std::string& pushInfo,
                              Engine::DateTime pushTime);
     static void SetOfflineRewardPush(Engine::DateTime offlineStartTime);
     static void LoadDailyPush();  // at each start of the game
     static void SetDailyPush(Engine::DateTime pushSettingTime);
+
+    // ---- unused in Brisel
+    static void CancelLocalPush(int pushId);
 };
 }  // namespace Brisel::Helper

@@ -1,5 +1,5 @@
 // Shows ads. Players who own "no ads" get the reward without watching. Without a network, a dialog
-// appears. The game shows only rewarded ads so far.
+// appears. Brisel shows only rewarded ads, no interstitials and no banner.
 #pragma once
 #include <boost/describe.hpp>
 #include <functional>
@@ -35,6 +35,7 @@ public:
     static Engine::Task<> PopupBandPreparingAsync();
     static void CommonPopup(const std::string& info);
 
+    // ---- unused in Brisel
     static void ShowInterstitial(AdKey key, Action succeed, Action failed = nullptr);
     static void SetInterstitialAdCoolTime(float) {}  // the ad service has its own
     static void LoadBannerAsync(bool isShow, bool isBottom);

@@ -1,8 +1,5 @@
 // The server time, for everything that the game compares or stores. Until the first sign-in it is based on
 // the device's clock. After that it advances with real time, so changing the device's clock has no effect.
-//
-// Also timers by name, in real time. A timer reports the remaining or elapsed seconds at once and then every
-// intervalTime, and its end.
 #pragma once
 #include <string>
 #include "engine/base/DateTime.h"
@@ -14,6 +11,9 @@ public:
     static Engine::DateTime GetServerTimeUtc();  // has no DateTimeKind
     static Engine::DateTime Now();               // the same moment in the device's time zone
 
+    // ---- unused in Brisel
+    // Timers by name, in real time. A timer reports the remaining or elapsed seconds at once and then every
+    // intervalTime, and its end.
     using NextAction = std::function<void(double seconds)>;
     using CompleteAction = std::function<void()>;
     // The subscriptions to a timer; either may be missing.

@@ -8,20 +8,20 @@
 namespace Brisel::Helper {
 class VibrationHelper {
 public:
-    enum class Pattern { Dice, Drums, GameOver, HeartBeats, Laser, PowerOff, Reload, Teleport, Carillon };
-    BOOST_DESCRIBE_NESTED_ENUM(Pattern, Dice, Drums, GameOver, HeartBeats, Laser, PowerOff, Reload, Teleport,
-                               Carillon)
-
     void SetActive(bool active) { _active = active; }
     void HitHero() const {
         if (_active) KX_Vibration::HitHero();
     }
 
-    // Events without a vibration so far.
-    void PlayPopup() const {}
+    void PlayPopup() const {}  // no vibration so far
+
+    // ---- unused in Brisel
     void Reset() const {}
     void WarningTime() const {}
     void Wrong() const {}
+    enum class Pattern { Dice, Drums, GameOver, HeartBeats, Laser, PowerOff, Reload, Teleport, Carillon };
+    BOOST_DESCRIBE_NESTED_ENUM(Pattern, Dice, Drums, GameOver, HeartBeats, Laser, PowerOff, Reload, Teleport,
+                               Carillon)
     void PlayAHAP(Pattern pattern) const {
         Engine::App().project.Resolve<VibrationPatternSet>().GetPreset(Engine::ToText(pattern));
     }

@@ -4,13 +4,12 @@
 #include <boost/core/type_name.hpp>
 #include <boost/describe/enumerators.hpp>
 #include <boost/mp11/algorithm.hpp>
-#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
 #include "engine/base/Math.h"
+#include "engine/base/Numbers.h"
 #include "engine/base/Text.h"
-#include "packages/utility/ParsingHelper.h"
 #include "packages/utility/Range.h"
 
 namespace MasterData {
@@ -36,9 +35,9 @@ public:
             known = true;
         });
         if (known) return result;
-        int number = 0;
-        if (!IsNumber(word, number)) FailUnknownWord(value, boost::core::type_name<E>());
-        return E(number);
+        const auto number = Engine::ParseInt(word);
+        if (!number) FailUnknownWord(value, boost::core::type_name<E>());
+        return E(number.value);
     }
     // Returns an empty list for an empty cell.
     template <class T>
@@ -57,10 +56,6 @@ public:
     }
     // Returns one empty text for an empty cell.
     static std::vector<std::string> ParsingStringList(std::string_view value);
-
-    static VelmorGames::Utility::Range ParsingRange(std::string_view value);
-    static std::optional<VelmorGames::Utility::DateTime> ParsingDateTime(std::string_view value);
-    static std::string FromBase64(std::string_view base64);
 
     // Parses a cell according to the type of its column.
     static void Read(int& column, std::string_view cell);
@@ -88,7 +83,6 @@ public:
     [[noreturn]] static void RethrowWithPlace(const std::string& place);
 
 private:
-    static bool IsNumber(std::string_view text, int& number);
     [[noreturn]] static void FailUnknownWord(std::string_view word, const std::string& kind);
     static VelmorGames::Utility::RangeF ReadPair(std::string_view cell);
 };

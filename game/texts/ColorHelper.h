@@ -11,16 +11,18 @@ public:
     static constexpr const char *EnoughCode = "#ffffff", *LackingCode = "#ff5842";
     // For values after the next upgrade.
     static constexpr const char* NextCode = "5DA9A3";
-    // For items in notices, by grade.
-    static constexpr const char *Grade4Code = "#F78EFF", *Grade5Code = "#FF5757", *Grade6Code = "#FFCC00";
 
-    static std::string GetSlideNoticeEquipGradeColor(int grade) {
-        return grade == 5 ? Grade5Code : grade == 6 ? Grade6Code : Grade4Code;
-    }
     // Returns white, which leaves the picture unchanged, if the code is invalid.
     static Engine::Color GetTint(const std::string& colorCode) {
         const Engine::Color tint = KX_Util::GetColorFromColorCode(colorCode);
         return tint.a > 0 ? tint : Engine::Color();
+    }
+
+    // ---- unused in Brisel
+    // For items in notices, by grade.
+    static constexpr const char *Grade4Code = "#F78EFF", *Grade5Code = "#FF5757", *Grade6Code = "#FFCC00";
+    static std::string GetSlideNoticeEquipGradeColor(int grade) {
+        return grade == 5 ? Grade5Code : grade == 6 ? Grade6Code : Grade4Code;
     }
 };
 }  // namespace Brisel::Helper

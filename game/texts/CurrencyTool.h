@@ -7,6 +7,8 @@ namespace Brisel::Helper {
 class CurrencyTool {
 public:
     static std::string ToString(int amount) { return Engine::Format("{0:N0}", amount); }
+
+    // ---- unused in Brisel
     // Red if value exceeds comparedValue.
     static std::string ToColorString(int value, int comparedValue) {
         return Engine::Format("<color={0}>{1}</color>",

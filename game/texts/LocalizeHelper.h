@@ -14,16 +14,18 @@ public:
     static std::string FromAttribute(const std::string& term) { return Translate("Attribute/" + term); }
     static std::string FromGame(const std::string& term) { return Translate("Game/" + term); }
     static std::string FromCommon(const std::string& term) { return Translate("Common/" + term); }
-    static std::string FromTitle(const std::string& term) { return Translate("Title/" + term); }
     static std::string FromPopup(const std::string& term) { return Translate("Popup/" + term); }
     static std::string FromShop(const std::string& term) { return Translate("Shop/" + term); }
     static std::string FromOption(const std::string& term) { return Translate("Option/" + term); }
     static std::string FromResult(const std::string& term) { return Translate("Result/" + term); }
     static std::string FromGameOver(const std::string& term) { return Translate("GameOver/" + term); }
     static std::string FromTutorial(const std::string& term) { return Translate("Tutorial/" + term); }
-    static std::string FromFlag(const std::string& term) { return Translate("Flag/" + term); }
 
     // language: an entry of GameDefine::aLanguage.
     static void SetCurrentLanguage(const std::string& language);
+
+    // ---- unused in Brisel
+    static std::string FromTitle(const std::string& term) { return Translate("Title/" + term); }
+    static std::string FromFlag(const std::string& term) { return Translate("Flag/" + term); }
 };
 }  // namespace Brisel::Helper

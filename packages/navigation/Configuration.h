@@ -60,12 +60,6 @@ public:
         _built._autoSorting = isAuto;
         return *this;
     }
-    const std::string& GetName() const { return _built._name; }
-    const std::string& GetPrefabName() const { return _built._prefabName; }
-    ContentLayer GetUiLayer() const { return _built._layer; }
-    Navigation::Parameters* GetParameters() const { return _built._parameters; }
-    Navigation::TransitionType GetTransitionType() const { return _built._transitionType; }
-    bool AutoSorting() const { return _built._autoSorting; }
 
     // Takes an empty set from the pool if no parameters were set.
     Configuration Build() const {
@@ -73,6 +67,14 @@ public:
         if (!configuration._parameters) configuration._parameters = &ParametersPool::Get();
         return configuration;
     }
+
+    // ---- unused in Brisel
+    const std::string& GetName() const { return _built._name; }
+    const std::string& GetPrefabName() const { return _built._prefabName; }
+    ContentLayer GetUiLayer() const { return _built._layer; }
+    Navigation::Parameters* GetParameters() const { return _built._parameters; }
+    Navigation::TransitionType GetTransitionType() const { return _built._transitionType; }
+    bool AutoSorting() const { return _built._autoSorting; }
 
 private:
     Configuration _built;

@@ -1,4 +1,4 @@
-// Receives the progress while a scene is loaded.
+// Receives the progress while a scene is loaded; unused in Brisel.
 #pragma once
 
 namespace VelmorGames::Navigation {

@@ -12,10 +12,11 @@ public:
     void Install(Engine::Container& container) override { InstallBindings(container); }
     virtual void InstallBindings(Engine::Container&) {}  // before anything in the scene is injected
     virtual Engine::Task<> InitializeAsync(Parameters* parameters);  // before the root view is created
-    virtual void Finalized() {}
     virtual void FinishTransition() {}  // the root view is shown and the transition has ended
     virtual std::optional<Configuration> GetRootViewConfiguration() { return std::nullopt; }
 
+    // ---- unused in Brisel
+    virtual void Finalized() {}
     // Adds the scene "Bootstrap" to the current one, once per run. Returns true if it did.
     static bool LoadBootstrap();
 

@@ -1,7 +1,6 @@
 #include "packages/navigation/SingleNavigation.h"
 #include "engine/templates/ComponentType.h"
 #include "packages/logging/Log.h"
-#include "packages/navigation/FirstFailure.h"
 
 namespace VelmorGames::Navigation {
 using namespace Engine;
@@ -44,14 +43,13 @@ Task<Ref<ViewController>> SingleNavigation::PushViewAsync(Configuration configur
     const Ref<ViewController> below = _viewStack.empty() ? nullptr : _viewStack.back().View;
     const bool wasBackground = below && below->IsBackground;
     ViewDescription desc{configuration.Layer(), configuration.Name(), nullptr};
-    FirstFailure failure;
-    failure.Keep(co_await ExceptionOf(OpenAsync(configuration, desc, owned)));
+    const auto failure = co_await ExceptionOf(OpenAsync(configuration, desc, owned));
     if (failure && !(desc.View && desc.View->Showed)) {
         ReleaseFailedView(desc);
         if (below) below->IsBackground = wasBackground;
     }
-    failure.Keep(co_await ExceptionOf(EndTransitionAsync(configuration.TransitionType())));
-    failure.Throw();
+    co_await EndTransitionAsync(configuration.TransitionType());
+    if (failure) std::rethrow_exception(failure);
     desc.View->TransitionComplete();
     co_return desc.View;
 }
@@ -136,42 +134,36 @@ Task<Ref<ViewController>> SingleNavigation::GoBackToRootView(TransitionType tran
     co_return root;  // null if the caller of a closed popup has changed the scene
 }
 
-// Completes all steps even if hooks throw. The holds keep released views alive until PopComplete,
-// in which a popup returns its result. Its caller may open and close views at once, so the stack
-// must be up to date by then.
+// The holds keep released views alive until PopComplete, in which a popup returns its result. Its caller may
+// open and close views at once, so the stack must be up to date by then.
 Task<> SingleNavigation::CloseAsync(Closing closing) {
     co_await BeginTransitionAsync(closing.transitionType, closing.cause);
-    FirstFailure failure;
-    if (closing.restores && closing.restoresFirst)
-        failure.Keep(co_await ExceptionOf(RestoreToForegroundAsync(closing.fromViewName)));
+    if (closing.restores && closing.restoresFirst) co_await RestoreToForegroundAsync(closing.fromViewName);
     std::vector<ObjectHold> holds;
     for (ViewDescription& desc : closing.views) {
         if (!closing.restoresFirst) Remove(desc);
-        failure.Keep(co_await ExceptionOf(HideAsync(desc)));
+        co_await HideAsync(desc);
         if (desc.View && !desc.View->CanPop()) desc.View = nullptr;  // released with its scene: no result
         if (desc.View) {
             holds.emplace_back(desc.View->Owner());
-            failure.Try([&] { ReleaseViewDesc(desc); });
+            ReleaseViewDesc(desc);
         }
         Remove(desc);
     }
-    if (closing.restores && !closing.restoresFirst)
-        failure.Keep(co_await ExceptionOf(RestoreToForegroundAsync(closing.fromViewName)));
-    failure.Keep(co_await ExceptionOf(EndTransitionAsync(closing.transitionType)));
+    if (closing.restores && !closing.restoresFirst) co_await RestoreToForegroundAsync(closing.fromViewName);
+    co_await EndTransitionAsync(closing.transitionType);
     for (const ViewDescription& desc : closing.views)
-        if (desc.View) failure.Try([&] { desc.View->PopComplete(); });
-    failure.Throw();
+        if (desc.View) App().Guard([&] { desc.View->PopComplete(); });
 }
 
 Task<> SingleNavigation::RestoreToForegroundAsync(std::string fromViewName) {
-    if (_viewStack.empty()) throw InvalidOperationError("there is no view to show again");
+    if (_viewStack.empty()) co_return;  // released meanwhile
     const ViewDescription top = _viewStack.back();
     if (top.Layer == ContentLayer::Popup) top.View->Owner().SetParent(GetLayerTransform(ContentLayer::Popup));
-    const auto failure = co_await ExceptionOf(top.View->ForegroundingAsync(fromViewName));
+    co_await Guard(top.View->ForegroundingAsync(fromViewName));
     top.View->SetActive(true);
     top.View->ForceShow();
-    if (failure) std::rethrow_exception(failure);
-    top.View->Foregrounded(fromViewName);
+    App().Guard([&] { top.View->Foregrounded(fromViewName); });
 }
 
 // ---- scenes

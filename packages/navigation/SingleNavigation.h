@@ -57,6 +57,7 @@ public:
         return desc ? dynamic_cast<T*>(desc->View.Get()) : nullptr;
     }
 
+    // ---- unused in Brisel
     void PushToastMessage(const std::string& message, float duration = 2);
 
 private:

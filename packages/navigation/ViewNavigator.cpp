@@ -1,7 +1,6 @@
 #include "packages/navigation/ViewNavigator.h"
 #include "engine/core/Application.h"
 #include "packages/logging/Log.h"
-#include "packages/navigation/FirstFailure.h"
 #include "packages/utility/KeyPresses.h"
 
 namespace VelmorGames::Navigation {
@@ -18,6 +17,20 @@ void ViewNavigator::OnFrame() {
 }
 
 bool ViewNavigator::IsBackKeyPressed() const { return App().Get<KeyPresses>().IsPressed("Escape"); }
+
+Task<std::exception_ptr> ViewNavigator::ExceptionOf(Task<> steps) {
+    std::exception_ptr failure;
+    try {
+        co_await steps;
+    } catch (...) {
+        failure = std::current_exception();
+    }
+    co_return failure;
+}
+
+Task<> ViewNavigator::Guard(Task<> steps) {
+    if (const auto failure = co_await ExceptionOf(std::move(steps))) App().Report(failure);
+}
 
 // ---- transitions
 
@@ -93,27 +106,25 @@ Task<> ViewNavigator::PushAndShowView(ViewDescription desc, Parameters& param, O
     owned.Release();
 }
 
-Task<> ViewNavigator::HideAsync(ViewDescription desc) { co_await desc.View->HideAsync(); }
+Task<> ViewNavigator::HideAsync(ViewDescription desc) { return Guard(desc.View->HideAsync()); }
 
 void ViewNavigator::ReleaseViewDesc(const ViewDescription& desc) {
     if (!desc.View->CanPop()) return;  // already released while its hide effect was running
-    FirstFailure failure;
-    failure.Try([&] { desc.View->Pop(); });
+    App().Guard([&] { desc.View->Pop(); });
     Log::Verbose(_logName, "Pop : {0}", desc.Name);
-    failure.Try([&] { Popped.Emit(desc.Name); });
+    App().Guard([&] { Popped.Emit(desc.Name); });
     if (!Despawn) throw ArgumentNullError("Despawn");
     if (desc.View) Despawn(desc.View->Owner());
-    failure.Throw();
 }
 
 void ViewNavigator::DespawnFailedView(const ViewDescription& desc) {
-    App().Guard([&] { desc.View->CanPop() ? ReleaseViewDesc(desc) : Despawn(desc.View->Owner()); });
+    desc.View->CanPop() ? ReleaseViewDesc(desc) : Despawn(desc.View->Owner());
 }
 
 void ViewNavigator::ReleaseViews(std::vector<ViewDescription> views) {
     for (; !views.empty(); views.pop_back()) {
         App().Guard([&] { views.back().View->ForceHide(); });
-        App().Guard([&] { ReleaseViewDesc(views.back()); });
+        ReleaseViewDesc(views.back());
     }
 }
 
@@ -123,10 +134,9 @@ Task<> ViewNavigator::EnterScene(Configuration sceneConfig) {
     _transitionLockCount = 0;
     co_await BeginTransitionAsync(sceneConfig.TransitionType());
     Ref<SceneController> controller;
-    FirstFailure failure;
-    failure.Keep(co_await ExceptionOf(ReplaceScene(sceneConfig, controller)));
-    failure.Keep(co_await ExceptionOf(EndTransitionAsync(sceneConfig.TransitionType())));
-    failure.Throw();
+    const auto failure = co_await ExceptionOf(ReplaceScene(sceneConfig, controller));
+    co_await EndTransitionAsync(sceneConfig.TransitionType());
+    if (failure) std::rethrow_exception(failure);
     if (controller) controller->FinishTransition();
 }
 

@@ -30,18 +30,19 @@ public:
     void SetupAnalytics(std::vector<AnalyticsType> types) { _analyticsTypes = std::move(types); }
     void SetupInAppPurchase(ProductTypes productTypes, IInAppPurchaseAdapter::Restored restoreCallback);
     Engine::Task<> InitializeAsync();
-    bool IsInit() const { return _isInit; }
 
     // Signs the player in with the platform's game service.
+    void Login(IGameAdapter::LoginCallback complete) { Game->Login(DefaultUID, std::move(complete)); }
+
+    // ---- unused in Brisel
+    bool IsInit() const { return _isInit; }
     Engine::Task<bool> LoginAsync();
     void Login(IGameAdapter::Callback complete) { Game->Login(DefaultUID, std::move(complete)); }
-    void Login(IGameAdapter::LoginCallback complete) { Game->Login(DefaultUID, std::move(complete)); }
     std::string CurrentUID() const;
     void DeleteUID();
 
-    std::vector<PlacementDesc> GetPlacements() const;  // one for each ad format with an id in the settings
-
 private:
+    std::vector<PlacementDesc> GetPlacements() const;  // one for each ad format with an id in the settings
     Engine::Task<> InitializeAnalytics();
     Engine::Task<> InitializeIAPAsync(double timeout);  // real seconds
     Engine::Task<> InitializeMediationAsync();

@@ -20,6 +20,11 @@ public:
         return Engine::App().resources.Load<T>(path);
     }
 
+    static void ReleaseInstance(Engine::Ref<Engine::SceneObject> instance) {
+        if (instance) instance->Destroy();
+    }
+
+    // ---- unused in Brisel
     template <class T>
     static std::vector<Engine::Asset<T>> LoadAllAssets(const std::string& folder) {
         std::vector<Engine::Asset<T>> all;
@@ -39,10 +44,6 @@ public:
         if (!assetToUnload) return;
         assetToUnload = nullptr;
         Engine::App().resources.FreeUnused();
-    }
-
-    static void ReleaseInstance(Engine::Ref<Engine::SceneObject> instance) {
-        if (instance) instance->Destroy();
     }
 
 private:

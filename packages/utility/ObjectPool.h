@@ -34,6 +34,7 @@ public:
         _stack.push_back(&element);
     }
 
+    // ---- unused in Brisel
     int CountAll() const { return static_cast<int>(_all.size()); }
     int CountInActive() const { return static_cast<int>(_stack.size()); }
     int CountActive() const { return CountAll() - CountInActive(); }

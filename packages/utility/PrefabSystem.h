@@ -27,13 +27,9 @@ public:
 
     // Unregisters all templates and destroys parked copies. Copies in use stay until Despawn destroys them.
     void Initialize();
-    void SetRootPath(std::string path) { _rootPath = std::move(path); }
     std::string GetPath(const std::string& category, const std::string& prefabName) const;
     void Load(const std::string& category, const std::vector<PrefabDesc>& list);
     void Load(const std::string& category, const PrefabDesc& desc);
-    void Preload(const std::string& category, const std::string& prefabName, unsigned amount);
-    void Unload(const std::string& category);  // destroys all its copies
-    PrefabDesc& GetPrefabDesc(const std::string& category, const std::string& prefabName);
     PrefabDesc* TryGetPrefabDesc(const std::string& category, const std::string& prefabName);
 
     Engine::Asset<Engine::Template> GetPrefab(const std::string& category, const std::string& prefabName,
@@ -87,6 +83,12 @@ public:
     SceneObject& InstantiatePrefab(const SceneObject& prefab, Vector3 pos, Quaternion rot,
                                    SceneObject* parent);
     void DestroyInstance(SceneObject& instance);
+
+    // ---- unused in Brisel
+    void Preload(const std::string& category, const std::string& prefabName, unsigned amount);
+    void SetRootPath(std::string path) { _rootPath = std::move(path); }
+    void Unload(const std::string& category);  // destroys all its copies
+    PrefabDesc& GetPrefabDesc(const std::string& category, const std::string& prefabName);
     // Resets a copy to the layout of its template.
     static void ResetTransform(Engine::Transform& inst, const Engine::Transform& prefab);
 

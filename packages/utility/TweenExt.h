@@ -20,22 +20,24 @@ public:
     // Animations that are switched off have no tween and are skipped.
     static void DOPlayAll(Engine::TweenAnimation& animation);
     static void DORewindAll(Engine::TweenAnimation& animation);  // to the time before their delays
-    static void DOSmoothRewindAll(Engine::TweenAnimation& animation);
-    static void DOPlayForwardsAll(Engine::TweenAnimation& animation);
-    static void DOPlayBackwardsAll(Engine::TweenAnimation& animation);
     // Returns the tween of the first animation, or of the last. If that one has none,
     // the result is not running.
     static Engine::Tweening DORestartAll(Engine::TweenAnimation& animation, bool includeDelay = true,
                                          bool firstReturn = true);
     static void DORestartAllByIdEx(Engine::TweenAnimation& animation, const std::string& id);
 
-    // These count from the first number to the second. `how` is a format with one placeholder, or a function
+    // Counts from the first number to the second. `how` is a format with one placeholder, or a function
     // that converts the number to a text.
     template <TextWidget W, class How = std::string>
     static Engine::Tweening DOTextInt(W& text, int beginValue, int endValue, float duration,
                                       How how = "{0:N0}") {
         return Count(text, beginValue, endValue, duration, std::move(how));
     }
+
+    // ---- unused in Brisel
+    static void DOSmoothRewindAll(Engine::TweenAnimation& animation);
+    static void DOPlayForwardsAll(Engine::TweenAnimation& animation);
+    static void DOPlayBackwardsAll(Engine::TweenAnimation& animation);
     template <TextWidget W, class How = std::string>
     static Engine::Tweening DOTextLong(W& text, std::int64_t initialValue, std::int64_t finalValue,
                                        float duration, How how = "{0:N0}") {

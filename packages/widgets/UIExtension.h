@@ -10,6 +10,8 @@ class UIExtension {
 public:
     static void PlayNumberAnimation(Engine::Text& targetText, int startValue, int endValue,
                                     const std::string& stringFormat, float duration);
+
+    // ---- unused in Brisel
     static Engine::Task<> WaitPlayNumberAnimation(Engine::Text& targetText, int startValue, int endValue,
                                                   const std::string& stringFormat, float duration);
 };

@@ -21,25 +21,26 @@ public:
 
     bool IsToggledOn() const { return m_IsOn; }
     void SetIsOn(bool value) { Set(value, true); }
-    void SetIsOnWithoutNotify(bool value) { Set(value, false); }
     void Set(bool value, bool sendCallback);
     VNToggleGroup* Group() const { return m_Group.Get(); }
-    void SetGroup(VNToggleGroup* group);
     // Registers it with the group. setMemberValue: also sets Group().
     void SetToggleGroup(VNToggleGroup* newGroup, bool setMemberValue);
     void PlayEffect(bool instant);
     void InternalToggle();  // toggles it as a click does
-    // Called by events of animation clips. The clip writes m_IsOn directly; these then apply the change
-    // with effect and callbacks.
-    void AnimateOn() { AfterAnimation(true); }
-    void AnimateOff() { AfterAnimation(false); }
-
     void OnEnable() override;
     void OnStart() override;
     void OnDisable() override;
     void OnDestroy() override;
     void OnPointerClick(Engine::PointerEvent& event) override;
     void OnSubmit() override;
+
+    // ---- unused in Brisel
+    void SetIsOnWithoutNotify(bool value) { Set(value, false); }
+    void SetGroup(VNToggleGroup* group);
+    // Called by events of animation clips. The clip writes m_IsOn directly; these then apply the change
+    // with effect and callbacks.
+    void AnimateOn() { AfterAnimation(true); }
+    void AnimateOff() { AfterAnimation(false); }
 
 private:
     void AfterAnimation(bool written);

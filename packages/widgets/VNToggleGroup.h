@@ -13,8 +13,6 @@ public:
     Engine::ControlEvent<int> onActiveToggleChanged;
 
     bool AllowSwitchOff() const { return m_AllowSwitchOff; }  // true: all toggles may be off
-    void SetAllowSwitchOff(bool allow) { m_AllowSwitchOff = allow; }
-    const std::vector<VNToggle*>& AllToggle() const { return m_Toggles; }
 
     void RegisterToggle(VNToggle& toggle);
     void UnregisterToggle(VNToggle& toggle);
@@ -24,12 +22,16 @@ public:
     bool AnyTogglesOn() const { return GetFirstActiveToggle(); }
     std::vector<VNToggle*> ActiveToggles() const;
     VNToggle* GetFirstActiveToggle() const;
-    int GetActiveToggleIndex() const;  // InvalidIndex if all may be off
-    VNToggle* GetToggleByIndex(int index) const;
-    void SetAllTogglesOff(bool sendCallback);
 
     void OnEnable() override { EnsureValidState(); }
     void OnStart() override { EnsureValidState(); }
+
+    // ---- unused in Brisel
+    void SetAllowSwitchOff(bool allow) { m_AllowSwitchOff = allow; }
+    const std::vector<VNToggle*>& AllToggle() const { return m_Toggles; }
+    int GetActiveToggleIndex() const;  // InvalidIndex if all may be off
+    VNToggle* GetToggleByIndex(int index) const;
+    void SetAllTogglesOff(bool sendCallback);
 
 private:
     bool m_AllowSwitchOff = false;

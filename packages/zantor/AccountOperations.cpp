@@ -108,19 +108,11 @@ ReplyTask<SignUpReply> ZantorClient::SignUpGuestAsync(std::string countryCode, s
 }
 
 Task<DTOs::SignInResponse> ZantorClient::SignInAsync(int correlationId, CancellationToken token) {
-    return SignIn(correlationId, std::move(token), true);
-}
-
-Task<DTOs::SignInResponse> ZantorClient::SignIn(int correlationId, CancellationToken token,
-                                                bool mayAskPlayer) {
     DTOs::SignInResponse failure{StatusCode::Unknown, std::nullopt, StatusCode::Unknown};
     co_await Unlocked(Instance()._sessionLock);
     const ScopedLock lock(Instance()._sessionLock);
     try {
         if (correlationId == 0) correlationId = GenerateNextRequestId();
-        const StatusCode providerStatus = co_await RenewProviderToken(mayAskPlayer);
-        if (providerStatus != StatusCode::OK)
-            throw RpcError(providerStatus, "the provider does not confirm the stored login");
         const SignInReply reply =
             co_await CallAsync<SignInReply>(correlationId, {SERVICE, "SignIn"}, StoredLogin(), token);
         StoreSession(reply);
@@ -171,30 +163,7 @@ std::unique_ptr<IAuthorizationProvider> ZantorClient::CreateAuthorizationProvide
 Task<AuthResponse> ZantorClient::AuthenticateLoginProviderAsync(LoginProvider provider) {
     const auto authorization = Instance().CreateAuthorizationProvider(provider);
     if (!authorization) throw Engine::InvalidOperationError("unsupported login provider " + NameOf(provider));
-    const AuthResponse response = co_await authorization->SignInAsync();
-    if (response.Result()) Instance()._providerLogin = response;
-    co_return response;
-}
-
-std::string ZantorClient::ProviderTokenFor(const std::string& providerKey) const {
-    return _providerLogin && _providerLogin->ProviderKey() == providerKey ? _providerLogin->Token()
-                                                                          : std::string();
-}
-
-// Gets a new token from the login provider before each sign-in, because these tokens expire soon. If the
-// provider does not recognise the stored login any more, it may ask the player once. Returns
-// FailedPrecondition if the provider now maps this login to another account.
-Task<StatusCode> ZantorClient::RenewProviderToken(bool mayAskPlayer) {
-    if (Session().LoginProvider() == LoginProvider::Guest) co_return StatusCode::OK;
-    const auto authorization = Instance().CreateAuthorizationProvider(Session().LoginProvider());
-    if (!authorization) co_return StatusCode::OK;  // the backend decides
-    const std::string key = Session().LoginProviderKey();
-    AuthResponse response = co_await authorization->RenewAsync();
-    if (response.ProviderKey() != key && mayAskPlayer) response = co_await authorization->SignInAsync();
-    if (!response.Result()) co_return StatusCode::Unauthenticated;
-    if (response.ProviderKey() != key) co_return StatusCode::FailedPrecondition;
-    Instance()._providerLogin = response;
-    co_return StatusCode::OK;
+    co_return co_await authorization->SignInAsync();
 }
 
 ReplyTask<GetReply> ZantorClient::GetAccountAsync(LoginProvider provider, std::string providerKey,

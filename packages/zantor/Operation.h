@@ -50,10 +50,6 @@ Task<Reply> CallAsync(int correlationId, Method method, const Request& request, 
     const ZantorClient& client = ZantorClient::Instance();
     Metadata headers = client.GetHeaders();
     if (ticket && !ticket->requestId.empty()) headers["request-id"] = ticket->requestId;
-    if constexpr (requires { request.providerkey(); }) {
-        const std::string proof = client.ProviderTokenFor(request.providerkey());
-        if (!proof.empty()) headers["provider-token"] = proof;
-    }
     const Task<Reply> call =
         client.GetInvokerWithAuth(correlationId)
             .AsyncUnaryCall<Reply>(request, {method.service, method.name, std::move(headers),

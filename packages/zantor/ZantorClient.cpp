@@ -32,15 +32,10 @@ void ZantorClient::Initialize(const std::string& serverAddress,
     self._metadata = {{AppVersionKey, App().device.AppVersion()}};
 }
 
-void ZantorClient::TrustLocalServer(std::string certificate) {
-    Instance()._localCertificate = std::move(certificate);
-}
-
 void ZantorClient::EnsureClientConnection(const std::string& serverAddress) {
     _serverUrl = serverAddress;
     std::unique_ptr<Transport> transport =
-        _connector ? _connector(serverAddress)
-                   : std::make_unique<GrpcTransport>(serverAddress, _localCertificate);
+        _connector ? _connector(serverAddress) : std::make_unique<GrpcTransport>(serverAddress);
     _channel = std::make_shared<Channel>(
         std::move(transport), [store = _authenticationRepository] { return store->AccessToken(); });
 }
@@ -91,16 +86,12 @@ Task<bool> ZantorClient::RenewSession(std::string previousToken, int correlation
     co_return (co_await SignInAgain(correlationId)).StatusCode == StatusCode::OK;
 }
 
-// During the game, the provider must not ask the player anything. The next start resolves who is signed in
-// there.
 Task<DTOs::SignInResponse> ZantorClient::SignInAgain(int correlationId) {
-    const DTOs::SignInResponse response = co_await SignIn(correlationId, {}, false);
+    const DTOs::SignInResponse response = co_await SignInAsync(correlationId);
     const ZantorClient& self = Instance();
     const std::function<void()>* callback = nullptr;
     if (response.Cause == StatusCode::OK) callback = &self._onSessionRenewed;
-    if (response.Cause == StatusCode::NotFound || response.Cause == StatusCode::FailedPrecondition)
-        callback = &self._onAccountMissing;
-    if (response.Cause == StatusCode::Unauthenticated) callback = &self._onSignInNeeded;
+    if (response.Cause == StatusCode::NotFound) callback = &self._onAccountMissing;
     if (callback && *callback) (*callback)();
     co_return response;
 }

@@ -74,35 +74,21 @@ public:
         return Instance()._authenticationRepository;
     }
 
-    // Set before Initialize: the certificate (PEM) of a backend on this machine, or another
-    // transport to the backend, such as one inside the program.
+    // Set before Initialize to replace the network, such as by a backend inside the program.
     using Connector = std::function<std::unique_ptr<Transport>(const std::string& serverAddress)>;
-    static void TrustLocalServer(std::string certificate);
     static void SetConnector(Connector connector) { Instance()._connector = std::move(connector); }
 
     // Another device has taken over the session.
     static std::function<void()>& OnSessionConflict() { return Instance()._onSessionConflict; }
-    // The backend has no such account, or the provider now maps its login to another one.
+    // The backend has no such account.
     static std::function<void()>& OnAccountMissing() { return Instance()._onAccountMissing; }
     // The session had expired, and a call is about to continue with a new one. The callback may cancel it.
     static std::function<void()>& OnSessionRenewed() { return Instance()._onSessionRenewed; }
-    // The session cannot be renewed, because the provider has to ask the player, which must not happen during
-    // the game.
-    static std::function<void()>& OnSignInNeeded() { return Instance()._onSignInNeeded; }
-    // The backend does not support this version of the game any more.
-    static std::function<void()>& OnVersionNotSupported() { return Instance()._onVersionNotSupported; }
-    // The backend has not replied in time.
-    static std::function<void()>& OnDeadline() { return Instance()._onDeadline; }
 
     // Accounts. These operations do not sign in by themselves.
     static ReplyTask<Protos::Account::SignUpReply> SignUpAsync(std::string nickname, std::string countryCode,
                                                                std::string avatarName, LoginProvider provider,
                                                                std::string providerKey,
-                                                               std::optional<std::string> extra,
-                                                               CancellationToken token = {});
-    static ReplyTask<Protos::Account::SignUpReply> SignUpAsync(LoginProvider provider, std::string nickname,
-                                                               std::string countryCode,
-                                                               std::string avatarName,
                                                                std::optional<std::string> extra,
                                                                CancellationToken token = {});
     static ReplyTask<Protos::Account::SignUpReply> SignUpGuestAsync(std::string countryCode,
@@ -116,48 +102,77 @@ public:
     static ReplyTask<Protos::Account::GetReply> GetAccountAsync(LoginProvider provider,
                                                                 std::string providerKey,
                                                                 CancellationToken token = {});
-    static Task<bool> ValidateNicknameAsync(std::string nickname, CancellationToken token = {});
 
     // All following operations act for the signed-in player, and sign in again if the session has expired.
     static Task<bool> LinkAccountAsync(LoginProvider provider, std::string providerKey,
                                        AccountLinkKind linkKind, CancellationToken token = {});
     static Task<bool> DeleteAccountAsync(CancellationToken token = {});
-
     static Task<bool> ChangeNicknameAsync(std::string nickname, CancellationToken token = {});
-    static Task<bool> ChangeAvatarNameAsync(std::string avatarName, CancellationToken token = {});
     static Task<bool> UpdateExtraAsync(std::string extra, CancellationToken token = {}, Ticket ticket = {});
-    static Task<DTOs::GetExtraResponse> GetExtraAsync(CancellationToken token = {});
-    static ReplyTask<Protos::Player::GetRandomsReply> GetRandomPlayersAsync(std::int32_t count,
-                                                                            CancellationToken token = {});
-
     static Task<bool> SaveStorageAsync(std::string data, std::string storageName,
                                        CancellationToken token = {}, Ticket ticket = {});
     static Task<DTOs::LoadStorageResponse> LoadStorageAsync(std::string storageName,
                                                             CancellationToken token = {});
+    static ReplyTask<Protos::Inventory::IncreaseReply> IncreaseItemsAsync(
+        std::vector<DTOs::InventoryItem> items, CancellationToken token = {}, Ticket ticket = {});
+    static ReplyTask<Protos::Inventory::DecreaseReply> DecreaseItemsAsync(
+        std::vector<DTOs::InventoryItem> items, CancellationToken token = {}, Ticket ticket = {});
+    static ReplyTask<Protos::Inventory::RetrieveAllItemsReply> RetrieveAllItemsAsync(
+        CancellationToken token = {});
+    static ReplyTask<Protos::Order::PurchaseWithCashReply> PurchaseWithCashAsync(
+        std::string productId, ReceiptProvider provider, bool useSandbox, std::string receiptData,
+        bool useHive, CancellationToken token = {}, Ticket ticket = {});
+
+    // Runs one call for the signed-in player. func receives the correlation id for its log lines.
+    // exceptionFunc creates the result of a failure; the default is an empty T. If the backend does not
+    // accept the session any more, the call is repeated once with a new one.
+    template <class T>
+    static Task<T> RequestWithAuthAsync(std::function<Task<T>(int)> func,
+                                        std::function<T()> exceptionFunc = {});
+    static int GenerateNextRequestId() { return Instance()._nextRequestId++; }
+    static Engine::Color GetDevColor() { return {1, 0, 0, 1}; }  // for a development server
+
+    // The parts of a call.
+    static ZantorClient& Instance();
+    std::optional<Engine::DateTime> Deadline() const;  // for a call that begins now
+    const Metadata& GetHeaders() const { return _metadata; }
+    CallInvoker GetInvokerWithAuth(int correlationId) const;
+    std::unique_ptr<IAuthorizationProvider> CreateAuthorizationProvider(LoginProvider provider) const;
+
+    // ---- unused in Brisel
+    // The backend does not support this version of the game any more.
+    static std::function<void()>& OnVersionNotSupported() { return Instance()._onVersionNotSupported; }
+    // The backend has not replied in time.
+    static std::function<void()>& OnDeadline() { return Instance()._onDeadline; }
+    static bool IsDev();  // connected to a development server
+    CallInvoker GetInvokerWithNonAuth(int correlationId) const { return GetInvokerWithAuth(correlationId); }
+    // Has no effect: each call reads the current token from the repository.
+    void UpsertAuthentication(const std::string& /*accessToken*/) {}
+
+    static ReplyTask<Protos::Account::SignUpReply> SignUpAsync(LoginProvider provider, std::string nickname,
+                                                               std::string countryCode,
+                                                               std::string avatarName,
+                                                               std::optional<std::string> extra,
+                                                               CancellationToken token = {});
+    static Task<bool> ValidateNicknameAsync(std::string nickname, CancellationToken token = {});
+    static Task<bool> ChangeAvatarNameAsync(std::string avatarName, CancellationToken token = {});
+    static Task<DTOs::GetExtraResponse> GetExtraAsync(CancellationToken token = {});
+    static ReplyTask<Protos::Player::GetRandomsReply> GetRandomPlayersAsync(std::int32_t count,
+                                                                            CancellationToken token = {});
 
     static ReplyTask<Protos::Inventory::IncreaseReply> IncreaseItemAsync(std::string itemName,
                                                                          std::int64_t count,
                                                                          CancellationToken token = {});
-    static ReplyTask<Protos::Inventory::IncreaseReply> IncreaseItemsAsync(
-        std::vector<DTOs::InventoryItem> items, CancellationToken token = {}, Ticket ticket = {});
     static ReplyTask<Protos::Inventory::DecreaseReply> DecreaseItemAsync(std::string itemName,
                                                                          std::int64_t count,
                                                                          CancellationToken token = {});
-    static ReplyTask<Protos::Inventory::DecreaseReply> DecreaseItemsAsync(
-        std::vector<DTOs::InventoryItem> items, CancellationToken token = {}, Ticket ticket = {});
     static ReplyTask<Protos::Inventory::GetReply> GetItemAsync(std::string itemName,
                                                                CancellationToken token = {});
-    static ReplyTask<Protos::Inventory::RetrieveAllItemsReply> RetrieveAllItemsAsync(
-        CancellationToken token = {});
     static ReplyTask<Protos::Inventory::IncreaseExpirableItemReply> IncreaseExpirableItemAsync(
         std::string itemName, std::int64_t minutes, CancellationToken token = {});
     static ReplyTask<Protos::Inventory::RetrieveAllExpirableItemsReply> RetrieveAllExpirableItemsAsync(
         CancellationToken token = {});
     static Task<bool> DeleteExpirableItemAsync(std::string itemName, CancellationToken token = {});
-
-    static ReplyTask<Protos::Order::PurchaseWithCashReply> PurchaseWithCashAsync(
-        std::string productId, ReceiptProvider provider, bool useSandbox, std::string receiptData,
-        bool useHive, CancellationToken token = {}, Ticket ticket = {});
     static ReplyTask<Protos::Order::PurchaseWithCurrencyReply> PurchaseWithCurrencyAsync(
         std::string productId, CancellationToken token = {});
 
@@ -185,29 +200,6 @@ public:
                                                               CancellationToken token = {});
     static Task<DTOs::TakeMailRewardResponse> TakeAllRewardItems(CancellationToken token = {});
 
-    // Runs one call for the signed-in player. func receives the correlation id for its log lines.
-    // exceptionFunc creates the result of a failure; the default is an empty T. If the backend does not
-    // accept the session any more, the call is repeated once with a new one.
-    template <class T>
-    static Task<T> RequestWithAuthAsync(std::function<Task<T>(int)> func,
-                                        std::function<T()> exceptionFunc = {});
-
-    static bool IsDev();  // connected to a development server
-    static Engine::Color GetDevColor() { return {1, 0, 0, 1}; }
-    static int GenerateNextRequestId() { return Instance()._nextRequestId++; }
-
-    // The parts of a call.
-    static ZantorClient& Instance();
-    std::optional<Engine::DateTime> Deadline() const;  // for a call that begins now
-    const Metadata& GetHeaders() const { return _metadata; }
-    CallInvoker GetInvokerWithAuth(int correlationId) const;
-    CallInvoker GetInvokerWithNonAuth(int correlationId) const { return GetInvokerWithAuth(correlationId); }
-    // Has no effect: each call reads the current token from the repository.
-    void UpsertAuthentication(const std::string& /*accessToken*/) {}
-    std::unique_ptr<IAuthorizationProvider> CreateAuthorizationProvider(LoginProvider provider) const;
-    // The provider's token for that login, which the backend verifies; empty if there is none.
-    std::string ProviderTokenFor(const std::string& providerKey) const;
-
 private:
     // Holds a lock until the end of the block. Wait for it with co_await Unlocked(lock) first.
     class ScopedLock {
@@ -226,8 +218,6 @@ private:
     void EnsureClientConnection(const std::string& serverAddress);
     static Task<> SignInIfExpired(int correlationId);
     static Task<DTOs::SignInResponse> SignInAgain(int correlationId);
-    static Task<DTOs::SignInResponse> SignIn(int correlationId, CancellationToken token, bool mayAskPlayer);
-    static Task<StatusCode> RenewProviderToken(bool mayAskPlayer);
     static Task<bool> RenewSession(std::string previousToken, int correlationId);
     static bool IsEarlierSession(const std::string& token);
     static void ReactTo(StatusCode status, int correlationId);
@@ -238,15 +228,12 @@ private:
     std::string _serverUrl;
     int _deadlineSeconds = 0;
     int _nextRequestId = 1;
-    std::optional<AuthResponse> _providerLogin;  // the latest
     bool _signInLock = false;   // held while an operation checks the session, and perhaps signs in
     bool _sessionLock = false;  // held while a new session is requested: the latest must be stored last
-    std::string _localCertificate;
     Connector _connector;
     std::function<void()> _onSessionConflict;
     std::function<void()> _onAccountMissing;
     std::function<void()> _onSessionRenewed;
-    std::function<void()> _onSignInNeeded;
     std::function<void()> _onVersionNotSupported;
     std::function<void()> _onDeadline;
 };

@@ -6,9 +6,8 @@
 #include "server/backend/Sessions.h"
 
 namespace Server {
-// Accounts and their logins. A login is a key at a provider; an account may have several. A guest's key is
-// the only proof of identity. So the backend generates it, never lets a client choose it, and stores only its
-// digest.
+// Accounts and their logins. A login is a key at a provider; an account may have several. For guests, the
+// backend generates the key.
 class Accounts {
 public:
     Accounts(Database& database, const System& system, Players& players, Sessions& sessions);
@@ -24,18 +23,8 @@ public:
     google::protobuf::Empty Link(const Zantor::Protos::V1::Account::LinkRequest& request);
 
 private:
-    struct Login {
-        std::string bundleId;
-        int provider;
-        std::string key;
-    };
-    template <class Request>
-    static Login LoginOf(const Request& request) {
-        return {request.bundleid(), request.provider(), request.providerkey()};
-    }
-    static std::string StoredKey(const Login& login);
-    std::optional<std::string> PlayerOf(const Login& login);
-    void Attach(const Login& login, const std::string& playerId);
+    std::optional<std::string> PlayerOf(int provider, const std::string& key);
+    void Attach(int provider, const std::string& key, const std::string& playerId);
 
     Database& _database;
     const System& _system;

@@ -17,7 +17,7 @@
 namespace Server {
 struct Call {
     std::string path;                             // "/package.Service/Method"
-    std::map<std::string, std::string> metadata;  // "authorization", "request-id", "provider-token"
+    std::map<std::string, std::string> metadata;  // "authorization" and "request-id"
     std::string request;                          // the encoded message
 };
 
@@ -35,10 +35,8 @@ class Backend {
 public:
     struct Settings {
         std::string database;  // the file; empty: in memory only
-        std::string storeKey;  // with which the simulated store and login providers sign
         Products products;
         System system = System::Real();
-        std::int64_t storedReplies = 10'000;  // for each player
     };
 
     explicit Backend(Settings settings);
@@ -48,13 +46,9 @@ public:
 
 private:
     enum class Effect { READS, CHANGES };
-    struct Outcome {
-        std::string reply;
-        std::string bundleId, playerId;  // the player to whom the reply belongs
-    };
     struct Method {
         Effect effect;
-        std::function<Outcome(const Call&)> run;
+        std::function<std::string(const Call&)> run;  // returns the encoded reply
     };
 
     // Anyone may call an open method. A guarded one requires the access token of the player that the request
@@ -64,14 +58,8 @@ private:
     template <class Service, class Request, class Reply>
     void Guarded(const char* path, Effect effect, Service& service, Reply (Service::*method)(const Request&));
 
-    // Requires the provider's signature for a login: a user's id at a provider is not secret.
-    template <class Request>
-    void RequireProviderToken(const Request& request, const Call& call) const;
-
     std::string Run(const Method& method, const Call& call);
     std::string RunOnce(const Method& method, const Call& call, const std::string& requestId);
-    void Remember(const Outcome& outcome, const std::string& id, const std::string& fingerprint,
-                  const std::string& reply);
 
     std::mutex _mutex;
     System _system;
@@ -83,8 +71,6 @@ private:
     Storage _storage;
     Inventory _inventory;
     Orders _orders;
-    Signer _providers;
     std::map<std::string, Method> _methods;
-    std::int64_t _storedReplies;
 };
 }  // namespace Server

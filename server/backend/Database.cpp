@@ -1,9 +1,6 @@
 #include "server/backend/Database.h"
 
-#include <fcntl.h>
 #include <sqlite3.h>
-#include <sys/stat.h>
-#include <unistd.h>
 
 #include <memory>
 
@@ -11,53 +8,32 @@ namespace Server {
 namespace {
 constexpr int BUSY_MILLISECONDS = 5000;  // timeout of a change that waits for another program
 
-// WAL with full synchronisation: one flush per transaction, and committed changes survive a power cut. The
-// journal is merged into the file after only 64 pages, so that it cannot fill a small disk.
-constexpr const char* SETTINGS[] = {"PRAGMA journal_mode = WAL", "PRAGMA synchronous = FULL",
-                                    "PRAGMA foreign_keys = ON", "PRAGMA secure_delete = ON",
-                                    "PRAGMA wal_autocheckpoint = 64"};
-
 using Statement = std::unique_ptr<sqlite3_stmt, decltype(&sqlite3_finalize)>;
 
 void Bind(sqlite3_stmt* statement, int index, const Database::Value& value) {
     if (const auto* number = std::get_if<std::int64_t>(&value)) sqlite3_bind_int64(statement, index, *number);
-    // As a blob, so that a zero byte does not end the text.
-    if (const auto* text = std::get_if<std::string>(&value)) {
-        sqlite3_bind_blob64(statement, index, text->data(), text->size(), SQLITE_STATIC);
-    }
+    if (const auto* text = std::get_if<std::string>(&value))
+        sqlite3_bind_text64(statement, index, text->data(), text->size(), SQLITE_STATIC, SQLITE_UTF8);
 }
 
 Database::Value Read(sqlite3_stmt* statement, int column) {
-    switch (sqlite3_column_type(statement, column)) {
-        case SQLITE_NULL:
-            return {};
-        case SQLITE_INTEGER:
-            return std::int64_t{sqlite3_column_int64(statement, column)};
-        default: {
-            const auto* bytes = static_cast<const char*>(sqlite3_column_blob(statement, column));
-            return bytes ? std::string(bytes, sqlite3_column_bytes(statement, column)) : std::string();
-        }
-    }
-}
-
-// SQLite gives the journal the same permissions as the file. An existing file must not be opened here:
-// closing it again would release the locks of all other connections of this process.
-void MakeOwnerOnly(const std::string& file) {
-    const int made = open(file.c_str(), O_RDWR | O_CREAT | O_EXCL | O_CLOEXEC, S_IRUSR | S_IWUSR);
-    if (made >= 0) close(made);
+    if (sqlite3_column_type(statement, column) == SQLITE_INTEGER)
+        return std::int64_t{sqlite3_column_int64(statement, column)};
+    const auto* bytes = static_cast<const char*>(sqlite3_column_blob(statement, column));
+    return bytes ? std::string(bytes, sqlite3_column_bytes(statement, column)) : std::string();
 }
 }  // namespace
 
 void Database::Close::operator()(sqlite3* connection) const { sqlite3_close(connection); }
 
 Database::Database(const std::string& file) {
-    if (!file.empty()) MakeOwnerOnly(file);
     sqlite3* connection = nullptr;
-    const int result = sqlite3_open(file.empty() ? ":memory:" : file.c_str(), &connection);
+    const int result = sqlite3_open(file.c_str(), &connection);
     _connection.reset(connection);
     if (result != SQLITE_OK) Fail();
     sqlite3_busy_timeout(connection, BUSY_MILLISECONDS);
-    for (const char* setting : SETTINGS) Run(setting);
+    Run("PRAGMA journal_mode = WAL");  // other programs can read while the game saves
+    Run("PRAGMA foreign_keys = ON");
 }
 
 std::vector<Database::Row> Database::Execute(std::string_view text, const std::vector<Value>& values) {

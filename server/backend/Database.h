@@ -17,9 +17,7 @@ namespace Server {
 // others.
 class Database {
 public:
-    // Texts are stored as blobs. A text literal in a statement has another type and never equals them, so
-    // bind that one as well.
-    using Value = std::variant<std::monostate, std::int64_t, std::string>;
+    using Value = std::variant<std::int64_t, std::string>;
 
     class Row {
     public:
@@ -29,7 +27,6 @@ public:
         const std::string& Text(std::size_t column) const {
             return std::get<std::string>(_values.at(column));
         }
-        bool IsNull(std::size_t column) const { return _values.at(column).index() == 0; }
 
     private:
         std::vector<Value> _values;
@@ -48,8 +45,7 @@ public:
         bool _open = true;
     };
 
-    // An empty name means in memory only.
-    explicit Database(const std::string& file);
+    explicit Database(const std::string& file);  // ":memory:": without a file
 
     // Runs one statement; each "?" in it takes the next value. Throws if SQLite reports an error.
     template <class... Values>

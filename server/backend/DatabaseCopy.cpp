@@ -1,10 +1,8 @@
 #include "server/backend/DatabaseCopy.h"
 
 #include <filesystem>
-#include <stdexcept>
 
 #include "engine/base/Files.h"
-#include "server/keys/FolderLock.h"
 
 namespace Server {
 namespace fs = std::filesystem;
@@ -24,23 +22,18 @@ bool IsSound(const std::string& file) {
 }
 }  // namespace
 
-std::string RestoreIfDamaged(std::string file) {
-    const FolderLock lock(fs::path(file).parent_path());
+const std::string& RestoreIfDamaged(const std::string& file) {
     if (IsSound(file)) return file;
     for (const char* part : {"", "-wal"})  // SQLite would apply the old journal to the copy
         if (Engine::FileExists(file + part)) (void)Engine::MoveToBackup(file + part);
     if (IsSound(CopyOf(file))) fs::copy_file(CopyOf(file), file);
-    Database created(file);  // while the folder is locked
     return file;
 }
 
 void RenewCopy(Database& database, const std::string& file) {
-    const FolderLock lock(fs::path(file).parent_path());
     const std::string fresh = CopyOf(file) + ".tmp";
     fs::remove(fresh);
-    database.Run("VACUUM INTO CAST(? AS TEXT)", fresh);
-    fs::permissions(fresh, fs::perms::owner_read | fs::perms::owner_write);
-    if (const auto moved = Engine::MoveFile(fresh, CopyOf(file)); !moved)
-        throw std::runtime_error(moved.Why());
+    database.Run("VACUUM INTO ?", fresh);
+    fs::rename(fresh, CopyOf(file));
 }
 }  // namespace Server

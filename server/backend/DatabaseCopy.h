@@ -9,7 +9,7 @@
 namespace Server {
 // Call before the database is opened. Moves a damaged file to a backup file. Then, or if the file is missing,
 // puts the copy in its place; without a copy, the database is created empty. Returns the file.
-std::string RestoreIfDamaged(std::string file);
+const std::string& RestoreIfDamaged(const std::string& file);
 
 // Replaces the copy atomically. Throws if that fails; the previous copy then remains.
 void RenewCopy(Database& database, const std::string& file);

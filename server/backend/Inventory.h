@@ -8,7 +8,7 @@
 namespace Server {
 using Balances = google::protobuf::RepeatedPtrField<Zantor::Protos::Common::InventoryItemDto>;
 
-// The players' items. An item's name is its number in the game; with any other name, the game could not load.
+// The players' items. An item's name is its number in the game.
 class Inventory {
 public:
     explicit Inventory(Database& database);
@@ -22,9 +22,8 @@ public:
 
     // Adds to a balance, or subtracts if the amount is negative; stays between 0 and the largest number.
     // Returns the new balance.
-    std::int64_t Change(const std::string& bundleId, const std::string& playerId, const std::string& item,
-                        std::int64_t amount);
-    Balances All(const std::string& bundleId, const std::string& playerId);
+    std::int64_t Change(const std::string& playerId, const std::string& item, std::int64_t amount);
+    Balances All(const std::string& playerId);
 
 private:
     Database& _database;

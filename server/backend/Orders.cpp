@@ -25,15 +25,6 @@ struct Receipt {
 };
 BOOST_DESCRIBE_STRUCT(Receipt, (), (product, transaction))
 
-Receipt Read(const Signer& store, const std::string& receiptData) {
-    const auto text = store.Verify(receiptData);
-    Receipt receipt;
-    if (!text || !Engine::FromJson(*text, receipt) || receipt.transaction.empty()) {
-        throw Refusal{RECEIPT_VERIFY_FAILED, "not a receipt of this store"};
-    }
-    return receipt;
-}
-
 std::size_t ColumnOf(const std::vector<std::string_view>& header, std::string_view name) {
     const auto found = std::find(header.begin(), header.end(), name);
     if (found == header.end()) throw std::runtime_error("the shop table has no column " + std::string(name));
@@ -58,39 +49,31 @@ Products ReadProducts(const std::filesystem::path& shopTable) {
     return products;
 }
 
-Orders::Orders(Database& database, const System& system, Inventory& inventory, Signer store,
-               Products products)
-    : _database(database),
-      _system(system),
-      _inventory(inventory),
-      _store(std::move(store)),
-      _products(std::move(products)) {
-    // Orders are kept when their player is deleted, so that receipts cannot be used again.
+Orders::Orders(Database& database, const System& system, Inventory& inventory, Products products)
+    : _database(database), _system(system), _inventory(inventory), _products(std::move(products)) {
+    // Orders are kept when their player is deleted, so that the next player does not get them again.
     _database.Run(
-        "CREATE TABLE IF NOT EXISTS orders (transactionId BLOB PRIMARY KEY, bundle BLOB NOT NULL,"
-        " player BLOB NOT NULL, product BLOB NOT NULL, time INTEGER NOT NULL) WITHOUT ROWID");
+        "CREATE TABLE IF NOT EXISTS purchases (transactionId TEXT PRIMARY KEY, player TEXT NOT NULL,"
+        " product TEXT NOT NULL, time INTEGER NOT NULL)");
 }
 
 PurchaseWithCashReply Orders::PurchaseWithCash(const PurchaseWithCashRequest& request) {
-    const Receipt receipt = Read(_store, request.receiptdata());
+    Receipt receipt;
     const auto product = _products.find(request.productid());
-    if (receipt.product != request.productid() || product == _products.end()) {
+    if (!Engine::FromJson(request.receiptdata(), receipt) || receipt.product != request.productid() ||
+        product == _products.end())
         throw Refusal{RECEIPT_VERIFY_FAILED, "not a receipt of this product"};
-    }
     const auto known =
-        _database.First("SELECT bundle, player FROM orders WHERE transactionId = ?", receipt.transaction);
-    if (known && (known->Text(0) != request.bundleid() || known->Text(1) != request.playerid())) {
+        _database.First("SELECT player FROM purchases WHERE transactionId = ?", receipt.transaction);
+    if (known && known->Text(0) != request.playerid())
         throw Refusal{RECEIPT_DUPLICATE_PURCHASE, "another player's receipt"};
-    }
     if (!known) {
-        _database.Run("INSERT INTO orders VALUES (?, ?, ?, ?, ?)", receipt.transaction, request.bundleid(),
-                      request.playerid(), request.productid(), _system.now());
-        if (product->second > 0) {
-            _inventory.Change(request.bundleid(), request.playerid(), COINS, product->second);
-        }
+        _database.Run("INSERT INTO purchases VALUES (?, ?, ?, ?)", receipt.transaction, request.playerid(),
+                      request.productid(), _system.now());
+        if (product->second > 0) _inventory.Change(request.playerid(), COINS, product->second);
     }
     PurchaseWithCashReply reply;
-    *reply.mutable_items() = _inventory.All(request.bundleid(), request.playerid());
+    *reply.mutable_items() = _inventory.All(request.playerid());
     reply.set_transactionid(receipt.transaction);
     return reply;
 }

@@ -7,7 +7,6 @@
 #include "Protos/order.pb.h"
 #include "server/backend/Inventory.h"
 #include "server/backend/System.h"
-#include "server/keys/Signer.h"
 
 namespace Server {
 // The coins for each product of the store; 0 for one that the game itself unlocks.
@@ -16,11 +15,11 @@ using Products = std::map<std::string, std::int64_t>;
 // Reads the game's table of shop offers. Throws if that fails.
 Products ReadProducts(const std::filesystem::path& shopTable);
 
-// Purchases for real money. The only proof is the receipt that the store has signed. Each receipt is credited
-// once, to one player.
+// Purchases in the simulated store. Each receipt is credited once, to one player. It is not signed: the
+// database belongs to the player anyway.
 class Orders {
 public:
-    Orders(Database& database, const System& system, Inventory& inventory, Signer store, Products products);
+    Orders(Database& database, const System& system, Inventory& inventory, Products products);
 
     Zantor::Protos::V1::Order::PurchaseWithCashReply PurchaseWithCash(
         const Zantor::Protos::V1::Order::PurchaseWithCashRequest& request);
@@ -29,7 +28,6 @@ private:
     Database& _database;
     const System& _system;
     Inventory& _inventory;
-    Signer _store;
     Products _products;
 };
 }  // namespace Server

@@ -11,16 +11,14 @@ class Players {
 public:
     Players(Database& database, const System& system);
 
-    void Add(const std::string& bundleId, const Zantor::Protos::Common::PlayerDetails& player);
-    void Remove(const std::string& bundleId, const std::string& playerId);
-    Zantor::Protos::Common::PlayerDetails Find(const std::string& bundleId, const std::string& playerId);
+    void Add(const Zantor::Protos::Common::PlayerDetails& player);
+    void Remove(const std::string& playerId);  // with everything that belongs to the player, except orders
+    Zantor::Protos::Common::PlayerDetails Find(const std::string& playerId);
 
+    // Refuses a nickname that another player has. Only "guest" may belong to several.
     Zantor::Protos::V1::Player::UpdateReply Update(const Zantor::Protos::V1::Player::UpdateRequest& request);
 
 private:
-    // Refuses a nickname that another player has. Only "guest" may belong to several.
-    void RequireFree(const std::string& nickname, const std::string& bundleId, const std::string& playerId);
-
     Database& _database;
     const System& _system;
 };

@@ -1,6 +1,5 @@
 #pragma once
 #include <string>
-#include <string_view>
 
 namespace Server {
 // gRPC's own codes, and above 16 those of this backend.
@@ -8,8 +7,6 @@ enum Status : int {
     OK = 0,
     INVALID_ARGUMENT = 3,
     NOT_FOUND = 5,
-    PERMISSION_DENIED = 7,
-    RESOURCE_EXHAUSTED = 8,
     UNIMPLEMENTED = 12,
     UNAVAILABLE = 14,
     UNAUTHENTICATED = 16,
@@ -23,12 +20,6 @@ enum Status : int {
 // Thrown if a request cannot be served. All its changes are rolled back.
 struct Refusal {
     Status status;
-    std::string reason;  // for the caller; may name a field, but never contains its value
+    std::string reason;
 };
-
-// Refuses a text with more bytes than the limit.
-void RequireShort(std::string_view text, std::size_t limit, std::string_view field);
-
-// Refuses anything but 1 to 100 letters, digits, dots, hyphens and underscores.
-void RequireName(std::string_view text, std::string_view field);
 }  // namespace Server

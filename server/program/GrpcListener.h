@@ -5,14 +5,13 @@
 #include <memory>
 
 #include "server/backend/Backend.h"
-#include "server/program/Certificate.h"
 
 namespace Server {
-// Receives the game's calls over gRPC and TLS, from this machine only.
+// Receives the game's calls over gRPC, from this machine only, and so without encryption.
 class GrpcListener : private grpc::CallbackGenericService {
 public:
     // Port 0 means any free one. Throws if the port is taken.
-    GrpcListener(Backend& backend, const Certificate& certificate, int port);
+    GrpcListener(Backend& backend, int port);
     ~GrpcListener() override;
 
     int Port() const { return _port; }

@@ -9,8 +9,7 @@ namespace Server {
 // The web service beside the backend, for requests from this machine only. It sends the replies of AppServer.
 class HttpListener {
 public:
-    // Port 0 means any free one. Throws if the port is taken.
-    HttpListener(AppServer::Settings settings, int port);
+    explicit HttpListener(AppServer::Settings settings);
     ~HttpListener();
 
     int Port() const { return _port; }

@@ -1,5 +1,5 @@
 // brisel-server: the backend on the player's own machine. When it is ready, it prints one line of JSON: the
-// addresses of its two services, and the certificate to trust.
+// addresses of its two services.
 #include <fmt/format.h>
 #include <sys/stat.h>
 #include <unistd.h>
@@ -14,21 +14,16 @@
 #include <string>
 #include <string_view>
 
-#include "engine/base/Files.h"
 #include "server/backend/Backend.h"
-#include "server/keys/FolderLock.h"
-#include "server/keys/KeyFile.h"
-#include "server/program/Certificate.h"
 #include "server/program/GrpcListener.h"
 #include "server/program/HttpListener.h"
 
 namespace {
 constexpr const char* USAGE = R"(brisel-server --data FOLDER [options]
-  --data FOLDER      where the players' progress and the keys are kept
+  --data FOLDER      where the players' progress is kept
   --shop FILE        the game's table of shop offers; without it nothing can be bought
   --version TEXT     the game's version that counts as current (default {})
   --grpc-port N      port of the backend (default: any free one)
-  --http-port N      port of the web service (default: any free one)
   --child            end when the standard input closes
 )";
 
@@ -37,7 +32,6 @@ struct Options {
     std::filesystem::path shop;
     std::string version = BRISEL_VERSION;
     int grpcPort = 0;
-    int httpPort = 0;
     bool child = false;
 };
 
@@ -68,8 +62,6 @@ Options Read(int count, char** arguments) {
             options.version = value;
         } else if (name == "--grpc-port") {
             options.grpcPort = Port(value);
-        } else if (name == "--http-port") {
-            options.httpPort = Port(value);
         } else {
             throw std::invalid_argument(fmt::format("unknown option {}", name));
         }
@@ -100,31 +92,19 @@ sigset_t BlockSignals() {
     return signals;
 }
 
-// For games that are started by hand.
-void PublishCertificate(const std::filesystem::path& folder, const std::string& certificate) {
-    const Server::FolderLock lock(folder);
-    const auto written = Engine::ReplaceFile(folder / "certificate.pem", certificate);
-    if (!written) throw std::runtime_error(written.Why());
-}
-
 void Serve(const Options& options) {
     const sigset_t signals = BlockSignals();
-    // The permissions of an existing folder stay as its owner has set them.
-    if (std::filesystem::create_directories(options.data)) chmod(options.data.c_str(), S_IRWXU);
-    const auto certificate = Server::Certificate::Create();
-    if (!options.child) PublishCertificate(options.data, certificate.text);
+    umask(S_IRWXG | S_IRWXO);  // the database contains the players' logins
+    std::filesystem::create_directories(options.data);
     Server::Backend backend(
         {.database = options.data / "players.db",
-         .storeKey = Server::ReadOrCreateKey(options.data / "store.key"),
          .products = options.shop.empty() ? Server::Products() : Server::ReadProducts(options.shop)});
-    const Server::GrpcListener grpc(backend, certificate, options.grpcPort);
-    const std::string address = fmt::format("https://127.0.0.1:{}", grpc.Port());
-    const Server::HttpListener http({options.version, address, options.data, Server::System::Real().now},
-                                    options.httpPort);
+    const Server::GrpcListener grpc(backend, options.grpcPort);
+    const std::string address = fmt::format("http://127.0.0.1:{}", grpc.Port());
+    const Server::HttpListener http({options.version, address, options.data, Server::System::Real().now});
 
     const nlohmann::ordered_json ready = {{"backend", address},
-                                          {"web", fmt::format("http://127.0.0.1:{}", http.Port())},
-                                          {"certificate", certificate.text}};
+                                          {"web", fmt::format("http://127.0.0.1:{}", http.Port())}};
     fmt::print("{}\n", ready.dump());
     std::fflush(stdout);
     options.child ? WaitForEndOfGame() : WaitForSignal(signals);

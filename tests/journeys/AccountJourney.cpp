@@ -51,8 +51,7 @@ TEST_F(AccountJourney, MovesLinkedSaveToSecondDevice) {
         EXPECT_THAT(second.errors, IsEmpty());
         second.Close();
     }
-    // The backend accepts the old session for 15 s more.
-    first.Run(16);
+    first.Run(1);
     first.Player().AddCurrency(MasterData::CurrencyType::Gold, 1, false);
     EXPECT_TRUE(first.Meet("CommonPopup"));
     EXPECT_EQ(first.Read("Info"), LocalizeHelper::FromPopup("Duplicate_Login_Info"));

@@ -180,3 +180,24 @@ TEST_F(AccountJourney, KeepsPurchaseIfDiskWasFullAtLogout) {
     game.Run(3);
     EXPECT_TRUE(RunState::Get().isNoAds);
 }
+
+// The backend has credited the order to the deleted account, but its reply was lost.
+TEST_F(AccountJourney, UnlocksPaidProductAfterAccountWasDeleted) {
+    AccountGame game(folder / "first", backend);
+    game.MakeProgress(9);
+    game.EnterCamp();
+    for (int i = 0; i < 5; ++i)
+        game.link.Inside()->QueueOutcome("zantor.v1.order.OrderSvc/PurchaseWithCash", {.replyIsLost = true});
+    game.Buy("502_no_ads");
+    game.Run(30);
+    EXPECT_FALSE(RunState::Get().isNoAds);
+    game.PressAndMeet("Pause", "PausePopup");
+    game.PressAndMeet("DeleteAccount", "DeleteAccountPopup");
+    game.Type("ok");
+    game.PressAndMeet("Ok", "CommonPopup");
+    game.Press("Ok");
+    ASSERT_TRUE(game.Meet("LobbyPage", 20));
+    game.Run(3);
+    EXPECT_TRUE(RunState::Get().isNoAds);
+    EXPECT_THAT(game.device.Services().store.Remembered().pending, IsEmpty());
+}

@@ -84,33 +84,6 @@ TEST_F(AccountJourney, DoesNotReportOwnLostSignInAsTakeover) {
     }
 }
 
-TEST_F(AccountJourney, KeepsAccountWhileProviderRejectsLogin) {
-    std::string player;
-    {
-        AccountGame game(folder / "first", backend);
-        game.MakeProgress(3);
-        game.EnterCamp();
-        game.Link();
-        player = PlayerId();
-        game.Close();
-    }
-    Game start(folder / "first", backend);
-    start.device.Services().signIn.outcome = SignInResult::CANCELLED;
-    start.Begin();
-    ASSERT_TRUE(start.Meet("NotFoundAccountPopup", 20));
-    EXPECT_THAT(start.device.RecordedCalls(RecordedCall::SIGN_IN),
-                testing::Contains("account").Times(2));  // silently, then with a dialog
-    start.device.Services().signIn.outcome = SignInResult::SIGNED_IN;
-    start.device.Services().signIn.delay = 1e9;  // does not respond
-    start.Press("Ok");
-    start.Run(0.5);
-    ASSERT_TRUE(start.Meet("NotFoundAccountPopup", 400));
-    start.device.Services().signIn.delay = 0;
-    start.Press("Ok");
-    ASSERT_TRUE(start.Meet("LobbyPage", 20));
-    EXPECT_EQ(PlayerId(), player);
-}
-
 // The phone was unused for a month, with a pending change.
 TEST_F(AccountJourney, ChecksOtherDevicesAfterSessionExpired) {
     constexpr double DAY = 24 * 3600;
@@ -161,12 +134,15 @@ TEST_F(AccountJourney, ChecksOtherDevicesAfterSessionExpired) {
     }
 }
 
-// Otherwise, idle play on one device would drop the offline progress of the others.
+// Otherwise, a look at the camp on one device would drop the offline progress of the others. The game equips
+// a weapon and opens the attendance pass by itself.
 TEST_F(AccountJourney, KeepsRevisionDuringIdlePlay) {
     {
         AccountGame game(folder / "first", backend);
         game.MakeProgress(9);
-        game.EnterCamp();  // opens the attendance pass
+        auto& equipment = game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
+        equipment.AddHeroEquipmentModelData(RunState::DefaultWeaponEquipmentIndex[0], false);
+        equipment.SetUnEquipHeroEquipmentModelData(MasterData::EquipmentType::HeroWeapon);
         game.Close();
     }
     AccountGame game(folder / "first", backend);
@@ -176,58 +152,6 @@ TEST_F(AccountJourney, KeepsRevisionDuringIdlePlay) {
     const auto saves = game.link.Inside()->AttemptsOf("zantor.v1.storage.StorageSvc/Save");
     EXPECT_FALSE(saves.empty());
     for (const auto& save : saves) EXPECT_EQ(save.request.find("Revision"), save.request.npos);
-}
-
-// Changes stay on the device until the player signs in.
-TEST_F(AccountJourney, AsksInCampToSignInIfProviderRejectsLogin) {
-    AccountGame game(folder / "first", backend);
-    game.MakeProgress(9);
-    game.EnterCamp();
-    game.Link();
-    const std::string player = PlayerId();
-    game.device.Services().signIn.outcome = SignInResult::FAILED;
-    game.device.DelayNextFrame(31 * 24 * 3600);
-    game.Run(0.1);
-    RunState::Get().gameMode = MasterData::GameMode::Manual;
-    game.Player().AddCurrency(MasterData::CurrencyType::Coin, 5, false);
-    EXPECT_FALSE(game.Meet("CommonPopup", 100));
-    RunState::Get().gameMode = MasterData::GameMode::Auto;
-    while (game.Top() != "GamePage" && game.Top() != "CommonPopup") {
-        game.device.Key("Escape");
-        game.Run(1);
-    }
-    ASSERT_TRUE(game.Meet("CommonPopup", 10));
-    game.Picture("SignInAgain");
-    game.device.Services().signIn.outcome = SignInResult::SIGNED_IN;
-    const int coins = game.Player().GetCurrency(MasterData::CurrencyType::Coin);
-    game.Press("Ok");
-    ASSERT_TRUE(game.Meet("LobbyPage", 30));
-    EXPECT_EQ(PlayerId(), player);
-    EXPECT_EQ(game.Player().GetCurrency(MasterData::CurrencyType::Coin), coins);
-}
-
-// The first time, the player may have chosen the wrong login by mistake.
-TEST_F(AccountJourney, AcceptsOtherProviderLoginAtSecondAttempt) {
-    std::string player;
-    {
-        AccountGame game(folder / "first", backend);
-        game.MakeProgress(3);
-        game.EnterCamp();
-        game.Link();
-        player = PlayerId();
-        game.Close();
-    }
-    fs::remove(folder / "first/simulated-account");
-    Game start(folder / "first", backend);
-    start.Begin();
-    ASSERT_TRUE(start.Meet("NotFoundAccountPopup", 20));
-    start.Press("Ok");
-    start.Run(0.6);
-    EXPECT_EQ(PlayerId(), player);
-    ASSERT_TRUE(start.Meet("NotFoundAccountPopup", 20));
-    start.Press("Ok");
-    ASSERT_TRUE(start.Meet("LobbyPage", 20));
-    EXPECT_NE(PlayerId(), player);
 }
 
 TEST_F(AccountJourney, SignsInAgainIfSessionIsTakenOverWhileLoading) {
@@ -269,17 +193,4 @@ TEST_F(AccountJourney, CreatesNewAccountIfDeletedWhileLoading) {
     }
     ASSERT_TRUE(start.Meet("LobbyPage", 20));
     EXPECT_EQ(start.app.project.Resolve<Brisel::ViewModel::PlayerViewModel>().stageData.ReachedMaxStage, 1);
-}
-
-TEST_F(AccountJourney, RestartsIfProviderLoginBelongsToOtherAccount) {
-    AccountGame game(folder / "first", backend);
-    game.MakeProgress(3);
-    game.EnterCamp();
-    game.Link();
-    fs::remove(folder / "first/simulated-account");
-    game.link.Inside()->defaultOutcome = [] {
-        return ZantorSDK::InProcessServer::Outcome{.status = StatusCode::Unauthenticated};
-    };
-    game.Player().AddCurrency(MasterData::CurrencyType::Gold, 1, false);
-    EXPECT_TRUE(game.Meet("NotFoundAccountPopup", 60));
 }

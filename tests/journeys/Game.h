@@ -37,7 +37,7 @@ public:
         : Game(Settings{.folder = folder, .seed = seed}) {
         link.folder = backend;
         device.web = VelmorGames::InsideAppServer(device, link.folder);
-        Brisel::ConnectSimulatedServices(link, device.Services());
+        Brisel::ConnectSimulatedServices(device.Services());
     }
     void Begin() { app.scenes.Load("Boot"); }
     // Uses the real server program instead of a backend inside the game. Call before Begin().

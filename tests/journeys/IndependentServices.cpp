@@ -100,8 +100,8 @@ void Store::Sell(const std::string& product) {
 
 StoreOrder Store::Open(const std::string& product) {
     const std::string transaction = fmt::format("other-{}", ++sold);
-    const std::string text = fmt::format(R"({{"product":"{}","transaction":"{}"}})", product, transaction);
-    const StoreOrder order{product, transaction, sign(text)};
+    const std::string receipt = fmt::format(R"({{"product":"{}","transaction":"{}"}})", product, transaction);
+    const StoreOrder order{product, transaction, receipt};
     return _open[transaction] = order;
 }
 

@@ -42,8 +42,7 @@ private:
 
 class Store : public Engine::StoreProvider {
 public:
-    std::function<std::string(const std::string&)> sign;  // signs receipts, so that the backend accepts them
-    std::string refusal;                                  // if set, every purchase fails with this error
+    std::string refusal;  // if set, every purchase fails with this error
     int sold = 0;
 
     std::string Name() const override { return "other"; }

@@ -10,6 +10,7 @@
 // Rules, models, sign-in and backend are the real ones; there is no screen and no fight.
 #pragma once
 #include <fmt/format.h>
+#include <regex>
 #include "engine/device/ScriptedDevice.h"
 #include "game/boot/accounts/AccountChange.h"
 #include "game/boot/BackendLink.h"
@@ -325,11 +326,11 @@ private:
         Server::Database players((_folder / "backend" / "players.db").string());
         PlayerSnapshot all = _newPlayer;  // defaults for sections that were never saved
         for (auto& [slot, text] : all.sections)
-            if (const auto row = players.First("SELECT data FROM slots WHERE name = ?", slot))
+            if (const auto row = players.First("SELECT data FROM storage WHERE name = ?", slot))
                 text = row->Text(0);
         for (std::size_t i = 0; i < all.money.size(); ++i) {
             const auto row =
-                players.First("SELECT amount FROM items WHERE name = ?",
+                players.First("SELECT amount FROM inventory WHERE name = ?",
                               std::to_string(Brisel::ServerItemId::Of(RandomActions::CURRENCIES[i])));
             all.money[i] = row ? static_cast<int>(row->Number(0)) : 0;
         }
@@ -337,10 +338,10 @@ private:
     }
     std::string BackendRevision() const {
         Server::Database players((_folder / "backend" / "players.db").string());
-        const auto row = players.First("SELECT data FROM slots WHERE name = ?", std::string("Revision"));
+        const auto row = players.First("SELECT data FROM storage WHERE name = ?", std::string("Revision"));
         return row ? row->Text(0) : "";
     }
-    // With several devices, sections that also change without progress may come from any of them.
+    // With several devices, changes without progress may come from any of them.
     PlayerSnapshot Counting(PlayerSnapshot all) const {
         if (_devices == 1) return all;
         std::erase_if(all.sections, [](const auto& section) {
@@ -349,9 +350,9 @@ private:
                                                    "GiftBoxData",        "TutorialData"};
             return std::ranges::find(OTHERS, section.first) != std::end(OTHERS);
         });
-        std::string& stage = all.sections.at(0).second;
-        if (const std::size_t isClear = stage.find("false"); isClear != stage.npos)
-            stage.replace(isClear, 5, "true");
+        static const std::regex OTHER_FIELDS(
+            R"re("(IsStageClear|IsEquip|Status|StartTime|EndTime)":[^,}]*)re");
+        for (auto& [name, text] : all.sections) text = std::regex_replace(text, OTHER_FIELDS, "");
         return all;
     }
 

@@ -98,6 +98,30 @@ TEST(Purchases, RequireAccountForPermanentProducts) {
     EXPECT_FALSE(shop.PriceOf(Shop::NO_ADS)->GetBelow<Button>()->IsInteractable());
 }
 
+// The backend's database was replaced by an older copy. The store does not sell the product twice.
+TEST(Purchases, UnlockOwnedProductThatSaveLacks) {
+    const ScriptedDevice home;
+    const std::filesystem::path folder = home.DataFolder(), backend = folder / "backend";
+    for (const bool isBought : {false, true}) {
+        OpenShop game(folder);
+        game.Enter();
+        if (isBought) game.device.Services().store.Deliver("502_no_ads");
+        game.Run(3);
+        EXPECT_EQ(Brisel::Helper::RunState::Get().isNoAds, isBought);
+        game.link.WaitForUploads();
+        if (!isBought) std::filesystem::copy(backend, folder / "copy");
+    }
+    std::filesystem::remove_all(backend);
+    std::filesystem::rename(folder / "copy", backend);
+    Shop shop(folder);
+    EXPECT_FALSE(Brisel::Helper::RunState::Get().isNoAds);
+    Brisel::Helper::RunState::Get().connectedAccountType = ZantorSDK::LoginProvider::Google;
+    shop.Buy(Shop::NO_ADS);
+    EXPECT_FALSE(shop.Seen("SimulatedStore"));
+    EXPECT_EQ(shop.Top(), "PurchaseSuccessPopup");
+    EXPECT_TRUE(Brisel::Helper::RunState::Get().isNoAds);
+}
+
 // The store does not respond until the purchase times out; the game also restarts during a purchase.
 TEST(Purchases, TimeOutIfStoreDoesNotRespond) {
     const ScriptedDevice home;

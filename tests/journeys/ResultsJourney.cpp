@@ -279,6 +279,8 @@ TEST(ResultsJourney, StopsFightDuringPauseAndDropsPickupsIfGivenUp) {
         EXPECT_NEAR(fight.game.Find("MusicSlider")->Need<Slider>().Value(), 0.5f, 0.1f);
         fight.screens.PressAndWait("BaseCamp");
         EXPECT_FALSE(fight.game.Read("Title").empty());
+        EXPECT_EQ(fight.game.app.scenes.Find("PausePopup")->Find("Safe")->Need<CanvasGroup>().opacity, 0)
+            << "the window would be visible behind the smaller question";
         fight.screens.PressAndWait("Ok", 1);
         EXPECT_EQ(fight.game.Player().stageData.SelectStage, 0);
         EXPECT_THAT(fight.game.errors, IsEmpty());

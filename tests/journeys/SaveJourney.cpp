@@ -161,9 +161,6 @@ TEST_F(SaveJourney, KeepsRemoteAccountIfUnusedLocalServerRestarts) {
          std::filesystem::path(run.device.ResourceFolder()) / "MasterData/Shop.tsv",
          run.device.AppVersion()});
     ASSERT_TRUE(elsewhere);
-    const std::filesystem::path certificate = folder / "certificate.pem";
-    ASSERT_TRUE(ReplaceFile(certificate, (*elsewhere)->Certificate()));
-    setenv("GRPC_DEFAULT_SSL_ROOTS_FILE_PATH", certificate.c_str(), 1);
     ZantorSDK::ZantorInitializer::Instance().Settings.environmentUrls.staging =
         (*elsewhere)->BackendAddress();
     run.EnterTower();
@@ -240,7 +237,7 @@ TEST_F(SaveJourney, ShowsSessionTakeoverOnce) {
     signIn.context.headers["request-id"] = "another device";
     signIn.context.deadline.reset();
     ZantorSDK::InProcessServer::Connect(run.link.Inside())->Send(signIn.request, signIn.context).Forget();
-    run.Run(16);  // the backend accepts the old session for 15 s more
+    run.Run(1);
     run.Player().SavePlayerData();
     run.Player().SaveStageData(true);
     run.Run(1);

@@ -59,8 +59,7 @@ struct Services : testing::TestWithParam<bool> {
     Services()
         : app((device.SetProviders(isIndependent ? other : device.Providers()), device)),
           link(app.Get<Brisel::BackendLink>()) {
-        Brisel::ConnectSimulatedServices(link, device.Services());
-        otherStore.sign = [this](const std::string& text) { return link.Sign(text); };
+        Brisel::ConnectSimulatedServices(device.Services());
         Game::Agree(device);
         device.web = VelmorGames::InsideAppServer(device, {});
         app.scenes.Load("Boot");

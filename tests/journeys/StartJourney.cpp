@@ -40,7 +40,7 @@ TEST(Start, ShowsSplashAndSelectsDeviceLanguage) {
     }
 }
 
-TEST(Start, KeepsChosenLanguageAndBacksUpDamagedRecord) {
+TEST(Start, KeepsChosenLanguageAndIgnoresDamagedRecord) {
     Start start;
     start.device.language = "German";
     start.device.Preferences().SetInt("KEY_LANGUAGE_INDEX", 5);
@@ -49,8 +49,6 @@ TEST(Start, KeepsChosenLanguageAndBacksUpDamagedRecord) {
     start.Run(1);
     EXPECT_EQ(start.app->Get<Localisation>().Language(), "Japanese");
     EXPECT_EQ(SingleNavigation::Instance().GetTopViewName(), "EntryPointPage");
-    EXPECT_FALSE(std::filesystem::exists(record));
-    EXPECT_TRUE(std::filesystem::exists(record.string() + ".bak"));
 }
 
 TEST(Start, ShowsSessionTakeoverOnce) {

@@ -5,7 +5,6 @@
 #include <optional>
 
 #include "server/backend/Backend.h"
-#include "server/keys/Signer.h"
 
 using namespace Zantor::Protos::V1;
 using google::protobuf::Empty;
@@ -15,7 +14,6 @@ using Zantor::Protos::Common::Guest;
 
 inline constexpr const char* GAME = "com.velmor.brisel";
 inline constexpr std::int64_t SECOND = 1000;
-inline constexpr std::int64_t DAY = 24 * 3600 * SECOND;
 
 struct SignedInPlayer {
     std::string id;
@@ -26,7 +24,6 @@ struct SignedInPlayer {
 
 struct BackendTest : testing::Test {
     std::int64_t now = 1'700'000'000 * SECOND;
-    const Server::Signer store{"the store's key"};
     const std::string database;
     std::optional<Server::Backend> backend;
 
@@ -34,25 +31,16 @@ struct BackendTest : testing::Test {
     void Start() {
         backend.emplace(
             Server::Backend::Settings{.database = database,
-                                      .storeKey = "the store's key",
                                       .products = {{"502_coin_160", 160}, {"502_no_ads", 0}},
-                                      .system = {[this] { return now; }, Server::System::Real().randomText},
-                                      .storedReplies = 20});
+                                      .system = {[this] { return now; }, Server::System::Real().randomText}});
     }
-
-    // The user whose login the provider signs; nullopt: the one in the request.
-    std::optional<std::string> userOfProvider;
 
     template <class Request>
     Response Send(const std::string& method, const Request& request, const std::string& token = {},
                   const std::string& requestId = {}) {
-        std::string proof;
-        if constexpr (requires { request.providerkey(); })
-            proof = store.Sign(userOfProvider.value_or(request.providerkey()));
-        return backend->Serve(
-            {"/zantor.v1." + method,
-             {{"authorization", "Bearer " + token}, {"request-id", requestId}, {"provider-token", proof}},
-             request.SerializeAsString()});
+        return backend->Serve({"/zantor.v1." + method,
+                               {{"authorization", "Bearer " + token}, {"request-id", requestId}},
+                               request.SerializeAsString()});
     }
     template <class Reply, class Request>
     Reply Call(const std::string& method, const Request& request, const std::string& token = {}) {
@@ -125,8 +113,8 @@ struct BackendTest : testing::Test {
         }
         return 0;
     }
-    std::string Receipt(const std::string& product, const std::string& transaction) const {
-        return store.Sign(R"({"product":")" + product + R"(","transaction":")" + transaction + R"("})");
+    static std::string Receipt(const std::string& product, const std::string& transaction) {
+        return R"({"product":")" + product + R"(","transaction":")" + transaction + R"("})";
     }
     static Order::PurchaseWithCashRequest PurchaseOf(const SignedInPlayer& player, const std::string& product,
                                                      const std::string& receipt) {

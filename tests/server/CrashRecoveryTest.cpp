@@ -57,12 +57,12 @@ public:
         _token = session.accesstoken();
     }
 
-    void PlayUntil(const std::atomic<bool>& end, const ZantorSDK::LocalServer& store) {
+    void PlayUntil(const std::atomic<bool>& end) {
         while (!end) {
             ++_round;
             Save();
             Earn();
-            Buy(store);
+            Buy();
         }
     }
 
@@ -101,11 +101,11 @@ private:
         request.mutable_items(0)->set_freeamount(1);
         Confirm<Inventory::IncreaseReply>(request, &zantor::v1::inventory::InventorySvc::Stub::Increase);
     }
-    void Buy(const ZantorSDK::LocalServer& store) {
+    void Buy() {
         auto request = Mine<Order::PurchaseWithCashRequest>();
         request.set_productid("502_coin_160");
-        request.set_receiptdata(
-            store.Sign(R"({"product":"502_coin_160","transaction":")" + Engine::NewSecureId() + R"("})"));
+        request.set_receiptdata(R"({"product":"502_coin_160","transaction":")" + Engine::NewSecureId() +
+                                R"("})");
         Confirm<Order::PurchaseWithCashReply>(request, &zantor::v1::order::OrderSvc::Stub::PurchaseWithCash);
     }
 
@@ -142,10 +142,8 @@ TEST(CrashRecovery, ConfirmedCallsAreAppliedExactlyOnceIfServerIsKilled) {
     const auto start = [&] {
         auto server = ZantorSDK::LocalServer::Start(settings);
         if (!server) throw std::runtime_error(server.Why());
-        grpc::SslCredentialsOptions options;
-        options.pem_root_certs = (*server)->Certificate();
-        channel.Set(
-            grpc::CreateChannel((*server)->BackendAddress().substr(8), grpc::SslCredentials(options)));
+        const std::string address = (*server)->BackendAddress().substr(sizeof "http://" - 1);
+        channel.Set(grpc::CreateChannel(address, grpc::InsecureChannelCredentials()));
         return std::move(*server);
     };
 
@@ -153,7 +151,7 @@ TEST(CrashRecovery, ConfirmedCallsAreAppliedExactlyOnceIfServerIsKilled) {
     auto server = start();
     PersistentPlayer player(channel);
     std::atomic<bool> end = false;
-    std::thread playing([&] { player.PlayUntil(end, *neighbour); });
+    std::thread playing([&] { player.PlayUntil(end); });
     for (int kill = 0; kill < KILLS; ++kill) {
         std::this_thread::sleep_for(std::chrono::microseconds(3000 + kill * 997 % 9000));
         ::kill(server->ProcessId(), SIGKILL);

@@ -87,7 +87,6 @@ TEST(SimulatedStore, SendsUnconfirmedOrdersWithEachConnection) {
         SimulatedPhone device(home.DataFolder());
         Application app(device);
         device.Services().store.catalogue = {{"coins", {"Coins", "$1", "USD"}}};
-        device.Services().SetSignature([](const std::string& text) { return text + "#signed"; });
         device.Providers().store.Buy("coins");
         app.RunFor(0.1);
     }

@@ -107,16 +107,12 @@ TEST(TableLoading, ParsesOrRejectsSingleCells) {
     EXPECT_THAT(CellParser::ParsingList<int>(""), ElementsAre());
     EXPECT_THROW(CellParser::ParsingList<int>("1||2"), FormatError);
     EXPECT_THAT(CellParser::ParsingStringList(""), ElementsAre(""));
-    EXPECT_EQ(CellParser::ParsingRange("3|7"), (VelmorGames::Utility::Range{3, 7}));
-    EXPECT_FALSE(CellParser::ParsingDateTime("NULL"));
-    EXPECT_EQ(CellParser::ParsingDateTime("2024-03-07")->Day(), 7);
-    EXPECT_EQ(CellParser::FromBase64("QnJpc2Vs"), "Brisel");
 }
 
 TEST(TableLoading, StopsAtInvalidCellAndReportsItsPosition) {
     OneTable<HeroEquipmentMergeTable> number("header\n1\t1\t3\n2\tzwei\t3\n3\t3\t3");
     EXPECT_EQ(MessageOf([&] { number.rows.Load(); }),
-              "HeroEquipmentMergeTable, row 2, column Grade: \"zwei\" is not an integer");
+              "HeroEquipmentMergeTable, row 2, column Grade: \"zwei\" is not a number");
     EXPECT_THAT(number.Warnings(), ElementsAre("2 = 2\tzwei\t3"));
     EXPECT_EQ(number.rows.size(), 1u);
 

@@ -8,7 +8,6 @@ namespace Engine {
 struct SignInResult {
     enum Outcome { SIGNED_IN, FAILED, CANCELLED } outcome = FAILED;
     std::string userId, name, pictureAddress;
-    std::string idToken;        // signed by the provider: it proves the user id to a server
     std::string status, error;  // of a failure: one word, such as "NetworkError", and details
 };
 

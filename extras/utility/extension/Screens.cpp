@@ -1,6 +1,6 @@
 #include "extras/utility/extension/Screens.h"
 #include "engine/ui/input/Pointers.h"
-#include "packages/utility/extension/Values.h"
+#include "extras/utility/extension/Values.h"
 
 namespace VelmorGames::Utility::UtilityExtension {
 using Engine::Vector2;

@@ -2,7 +2,7 @@
 // change takes effect at once.
 #pragma once
 #include <map>
-#include "packages/utility/extension/SceneObjects.h"
+#include "extras/utility/extension/SceneObjects.h"
 
 namespace VelmorGames::Fsm {
 class MicroFsm {

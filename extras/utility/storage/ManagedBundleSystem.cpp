@@ -18,7 +18,7 @@ Engine::Result<bool> ManagedBundleSystem::Load(std::optional<int> resetVersion) 
 
 auto ManagedBundleSystem::LoadBundle(const Registration& registration, std::optional<int> resetVersion) const
     -> Engine::Result<Loaded<VersionedBundle>> {
-    auto read = registration.readFile(registration.fileName, _fileType);
+    const auto read = Read(registration);
     if (!read) return Engine::Failure{read.Why()};
     const bool isFromFile = *read && (!resetVersion || (*read)->SaveVersion >= *resetVersion);
     const Record record = isFromFile ? *read : registration.make();
@@ -30,10 +30,13 @@ auto ManagedBundleSystem::LoadBundle(const Registration& registration, std::opti
 Engine::Result<> ManagedBundleSystem::ConvertFileTypeFromJson() {
     for (const Registration& registration : Registrations()) {
         const std::string old = registration.fileName + ".json";
-        const auto read = registration.readFile(old, FileType::Json);
-        if (!read) return Engine::Failure{read.Why()};
-        if (!*read) continue;
-        Engine::Result<> saved = registration.saveFile(registration.fileName, **read, _fileType);
+        const auto text = EasyFile::LoadText(old, FileType::Json);
+        if (!text) return Engine::Failure{text.Why()};
+        if (text->empty()) continue;
+        const Record record = registration.make();
+        const Engine::Result<> read = registration.fromJson(*text, *record);
+        if (!read) return Engine::Failure{old + ": " + read.Why()};
+        Engine::Result<> saved = SaveText(registration.fileName, registration.toJson(*record));
         if (!saved) return saved;
         EasyFile::Delete(old);
     }

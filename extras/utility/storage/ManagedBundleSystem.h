@@ -1,6 +1,7 @@
 // Local records with versions, in a selectable file format.
 // Brisel uses BundleSystem instead.
 #pragma once
+#include "extras/utility/storage/EasyFile.h"
 #include "extras/utility/storage/VersionedBundle.h"
 #include "packages/utility/storage/BundleRegistry.h"
 
@@ -30,7 +31,15 @@ public:
     [[nodiscard]] Engine::Result<> ConvertFileTypeFromJson();
 
 private:
+    Engine::Result<std::string> ReadText(const std::string& fileName) const override {
+        return EasyFile::LoadText(fileName, _fileType);
+    }
+    Engine::Result<> SaveText(const std::string& fileName, const std::string& text) const override {
+        return EasyFile::SaveText(fileName, text, _fileType);
+    }
     Engine::Result<Loaded<VersionedBundle>> LoadBundle(const Registration& registration,
                                                        std::optional<int> resetVersion) const;
+
+    FileType _fileType = FileType::Json;
 };
 }  // namespace VelmorGames::Utility

@@ -50,9 +50,8 @@ AccountChange::InProgress::~InProgress() {
 Engine::Task<> AccountChange::WaitForUploads() {
     SendPickups();
     const double end = Engine::RealSeconds() + UPLOAD_TIMEOUT;
-    co_await Engine::WaitUntil([end] {
-        return !KX_ServerDataManager::Instance().IsUploading() || Engine::RealSeconds() >= end;
-    });
+    co_await Engine::WaitUntil(
+        [end] { return !KX_ServerDataManager::Instance().IsUploading() || Engine::RealSeconds() >= end; });
 }
 
 Engine::Task<bool> AccountChange::Link(ZantorSDK::LoginProvider provider, std::string providerKey,

@@ -1,5 +1,4 @@
-// Handles problems with the session during the game: another device takes it over, the account is gone, or
-// the provider rejects the login.
+// Handles problems with the session during the game: another device takes it over, or the account is gone.
 #pragma once
 #include "engine/core/Task.h"
 
@@ -15,6 +14,5 @@ public:
 
 private:
     static Engine::Task<> OnSessionConflict();  // pauses the game with a notice
-    static Engine::Task<> AskToSignIn();        // the provider has rejected the login
 };
 }  // namespace Brisel

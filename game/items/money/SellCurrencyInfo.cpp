@@ -16,7 +16,6 @@ void SellCurrencyInfo::OnPush(VelmorGames::Navigation::Parameters& parameters) {
 }
 
 void SellCurrencyInfo::SetSellCost(int cost) {
-    sellCost = cost;
     std::string text = Helper::LocalizeHelper::FromCommon("Sell");
     if (cost > 0) text += " (+" + KX_Util::GetThousandCommaText(cost) + ")";
     textPointValue->SetText(text);

@@ -15,7 +15,6 @@ public:
 private:
     Engine::Ref<Engine::Text> textPointValue;
     Engine::Ref<Engine::Image> imageIcon;
-    int sellCost = 0;
 
     BOOST_DESCRIBE_CLASS(SellCurrencyInfo, (SubViewController), (btnSell), (), (textPointValue, imageIcon))
 };

@@ -1,5 +1,6 @@
 #include "game/menus/cheats/CheatGetEquipmentPopupController.h"
 #include "engine/base/Format.h"
+#include "engine/base/Numbers.h"
 #include "engine/templates/ComponentType.h"
 #include "engine/ui/controls/TextInput.h"
 #include "game/battle/InGameManager.h"
@@ -15,7 +16,6 @@
 #include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/tables/TableExtension.h"
 #include "game/texts/LocalizeHelper.h"
-#include "packages/utility/ParsingHelper.h"
 
 namespace Brisel {
 using Engine::Format;
@@ -34,9 +34,9 @@ void CheatGetEquipmentPopupController::SendToastMessage(const std::string& info)
 // ---- equipment
 
 void CheatGetEquipmentPopupController::OnChangeInput() {
-    int index = 0;
-    _isValidInput = VelmorGames::Utility::ParsingHelper::TryParseInt(inputField->GetText(), index);
-    _item = _isValidInput ? MasterData::Extension::TableExtension::GetHeroEquipmentTable(index) : nullptr;
+    const auto index = Engine::ParseInt(inputField->GetText());
+    _isValidInput = static_cast<bool>(index);
+    _item = index ? MasterData::Extension::TableExtension::GetHeroEquipmentTable(index.value) : nullptr;
     if (_isValidInput) CheckEquipmentInfo();
 }
 

@@ -45,7 +45,6 @@ public:
     // ---- one weapon
     float GetTotalWeaponAbility(const Row& row, AbilityType abilityType) const;
     float GetTotalWeaponAbility(const WeaponData& weaponData, AbilityType abilityType) const;
-    float GetWeaponDefaultAbilityValue(const Row& row, AbilityType abilityType) const;
     float GetTotalWeaponAtkValue(const Row& row) const;
     float GetTotalWeaponDamageValue(const Row& row) const;
     // Damage per second of a burn, poison or bleeding.
@@ -61,6 +60,9 @@ public:
     int GetTotalDamage(float damage, bool isMaxHp) const;  // damage to the hero after defence
     bool CheckDodge() const;
     float GetHpRegenerationTime() const;  // seconds between two ticks
+
+    // ---- unused in Brisel
+    float GetWeaponDefaultAbilityValue(const Row& row, AbilityType abilityType) const;
 
 private:
     static constexpr std::size_t STATS = MasterData::COUNT_OF<AbilityType>;

@@ -60,7 +60,7 @@ const MasterData::HeroTable& HeroInventory::GetEquippedHeroTableData() const {
 
 void HeroInventory::SaveHeroData() {
     ++_heroVersion;
-    SaveRecord(ServerStorageId::HeroData, _heroList);
+    SaveRecord(ServerStorageId::HeroData, _heroList, NO_PROGRESS);
 }
 
 void HeroInventory::LoadHeroDataFromServer(const std::string& jsonData) {
@@ -99,7 +99,7 @@ bool HeroInventory::IsHeroEquipped(const std::string& uID) const {
 void HeroInventory::SetEquipHeroEquipmentModelData(EquipmentType type, const std::string& uID) {
     for (auto& item : _heroEquipmentList)
         if (item.EquipmentType == type) item.SetEquip(item.UniqueID == uID);
-    SaveHeroEquipmentData();
+    SaveHeroEquipmentData(NO_PROGRESS);  // a missing weapon is equipped automatically
 }
 
 void HeroInventory::SetUnEquipHeroEquipmentModelData(EquipmentType type) {
@@ -142,9 +142,9 @@ bool HeroInventory::CheckExistUpgradeWeaponMoreThanEquipped() const {
     });
 }
 
-void HeroInventory::SaveHeroEquipmentData() {
+void HeroInventory::SaveHeroEquipmentData(bool isProgress) {
     ++_heroVersion;
-    SaveRecord(ServerStorageId::HeroEquipmentData, _unknownItems.AppendTo(_heroEquipmentList));
+    SaveRecord(ServerStorageId::HeroEquipmentData, _unknownItems.AppendTo(_heroEquipmentList), isProgress);
 }
 
 void HeroInventory::LoadHeroEquipmentDataFromServer(const std::string& jsonData) {

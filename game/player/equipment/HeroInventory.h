@@ -21,7 +21,6 @@ public:
 
     // ---- permanent equipment
     const std::vector<HeroEquipmentModelData>& HeroEquipmentList() const { return _heroEquipmentList; }
-    std::vector<const HeroEquipmentModelData*> GetHeroEquipmentEquippedModelDataList() const;
     const HeroEquipmentModelData* GetHeroEquipmentEquippedModelData(
         MasterData::EquipmentType equipmentType) const;
     const MasterData::HeroEquipmentTable* GetHeroEquipmentEquippedTableData(
@@ -32,11 +31,14 @@ public:
     // Does not unequip the current item of that type: with isEquip, the caller must do that.
     const HeroEquipmentModelData& AddHeroEquipmentModelData(int equipmentIndex, bool isEquip);
     void RemoveHeroEquipmentModelData(std::string uID);  // by value: it may be the id in the removed record
-    void ClearAllHeroEquipment();
     // Returns whether the inventory has a better weapon than the equipped one.
     bool CheckExistUpgradeWeaponMoreThanEquipped() const;
-    void SaveHeroEquipmentData();
+    void SaveHeroEquipmentData(bool isProgress = true);
     void LoadHeroEquipmentDataFromServer(const std::string& jsonData);
+
+    // ---- unused in Brisel
+    std::vector<const HeroEquipmentModelData*> GetHeroEquipmentEquippedModelDataList() const;
+    void ClearAllHeroEquipment();
 
 protected:
     void InitializeHeroes();

@@ -156,7 +156,7 @@ void StageInventory::ClearSelectableStageEquipmentList(bool isSave) {
 }
 
 void StageInventory::SaveSelectableStageEquipmentListData() const {
-    SaveRecord(ServerStorageId::SelectableStageEquipmentListData, _offers);
+    SaveRecord(ServerStorageId::SelectableStageEquipmentListData, _offers, NO_PROGRESS);
 }
 
 void StageInventory::LoadSelectableStageEquipmentListDataFromServer(const std::string& jsonData) {

@@ -23,7 +23,6 @@ public:
     void ClearAllStageEquipment();
     void RemoveStageEquipmentType(MasterData::EquipmentType equipmentType);
     const MasterData::HeroEquipmentTable* GetStageEquipmentTableData(const std::string& uID) const;
-    const MasterData::StageRelicTable* GetStageRelicTableData(const std::string& uID) const;
     int GetTotalEquippedWeaponCount() const;  // including the hero's own
     int GetTotalEquippedRelicCount() const;
     void SaveStageEquipmentData();
@@ -42,6 +41,9 @@ public:
     void ClearSelectableStageEquipmentList(bool isSave);
     void SaveSelectableStageEquipmentListData() const;
     void LoadSelectableStageEquipmentListDataFromServer(const std::string& jsonData);
+
+    // ---- unused in Brisel
+    const MasterData::StageRelicTable* GetStageRelicTableData(const std::string& uID) const;
 
 protected:
     void InitializeStageInventory();

@@ -16,5 +16,5 @@ void GiveMissingUniqueIDs(Items& items) {
         if (!item.UniqueID) item.UniqueID = GenerateUniqueID();
 }
 // Views use the id "none" for offers, which the player does not own yet.
-inline bool ExistUniqueID(const std::string& uID) { return uID != "none"; }
+inline bool ExistUniqueID(const std::string& uID) { return uID != "none"; }  // unused in Brisel
 }  // namespace Brisel

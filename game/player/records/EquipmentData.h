@@ -10,7 +10,7 @@ struct EquipmentData {
     MasterData::EquipmentType equipmentType = MasterData::EquipmentType::None;
     int equipmentIndex = 0;
     std::optional<std::string> UniqueID;  // set if the entry describes an item that the player has
-    void SetUniqueID(std::string id) { UniqueID = std::move(id); }
+    void SetUniqueID(std::string id) { UniqueID = std::move(id); }  // unused in Brisel
     BOOST_DESCRIBE_CLASS(EquipmentData, (), (equipmentType, equipmentIndex, UniqueID), (), ())
 };
 }  // namespace Brisel::ViewModel

@@ -17,8 +17,11 @@ struct GiftBoxData {
     int maxAmount = 0;                    // openings a day
 
     void SetUseRemainAmount() { remainAmount = std::max(0, remainAmount - 1); }
+
+    // ---- unused in Brisel
     void SetRemainAmount(int amount) { remainAmount = amount; }
     void SetMaxAmount(int amount) { maxAmount = amount; }
+
     BOOST_DESCRIBE_CLASS(GiftBoxData, (), (giftCurrencyType, nextActiveDateTime, remainAmount, maxAmount), (),
                          ())
 };

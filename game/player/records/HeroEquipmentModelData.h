@@ -15,10 +15,13 @@ struct HeroEquipmentModelData {
     int TranscendCount = 0;
     bool IsEquip = false;  // at most one of each type
 
+    void SetEquip(bool equip) { IsEquip = equip; }
+
+    // ---- unused in Brisel
     void SetLevel(int level) { Level = level; }
     void AddLevel(int level) { Level += level; }
-    void SetEquip(bool equip) { IsEquip = equip; }
     void AddTranscendCount() { ++TranscendCount; }
+
     BOOST_DESCRIBE_CLASS(HeroEquipmentModelData, (),
                          (UniqueID, EquipmentType, EquipmentIndex, Grade, Level, TranscendCount, IsEquip), (),
                          ())

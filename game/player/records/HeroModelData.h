@@ -12,10 +12,13 @@ struct HeroModelData {
     bool IsHave = false;
     bool IsEquipped = false;  // the hero in use
 
+    void SetEquip(bool equipped) { IsEquipped = equipped; }
+
+    // ---- unused in Brisel
     void SetLevel(int level) { Level = level; }
     void AddLevel(int level) { Level += level; }
-    void SetEquip(bool equipped) { IsEquipped = equipped; }
     void SetHave(bool have) { IsHave = have; }
+
     BOOST_DESCRIBE_CLASS(HeroModelData, (), (HeroIndex, Level, IsHave, IsEquipped), (), ())
 };
 }  // namespace Brisel::ViewModel

@@ -13,7 +13,7 @@ struct ShopAdCoolDownTimeModelData {
     int adCoolDownTime = 0;                  // seconds
     std::int64_t adCoolDownEndFileTime = 0;  // 0: no cool-down is running
 
-    void SetRemainAmount(int amount) { remainAmount = amount; }
+    void SetRemainAmount(int amount) { remainAmount = amount; }  // unused in Brisel
     void SubRemainAmount() { --remainAmount; }
     void SetMaxAdAmount(int amount) { maxAmount = amount; }
     BOOST_DESCRIBE_CLASS(ShopAdCoolDownTimeModelData, (),

@@ -14,8 +14,11 @@ struct StageEquipmentModelData {
     int Reinforce = 0;
 
     void AddCount() { ++Amount; }
+
+    // ---- unused in Brisel
     void AddReinforce() { ++Reinforce; }
     bool CheckEnableAddReinforce() const { return Reinforce < 10; }
+
     BOOST_DESCRIBE_CLASS(StageEquipmentModelData, (),
                          (UniqueID, EquipmentType, EquipmentIndex, Amount, Reinforce), (), ())
 };

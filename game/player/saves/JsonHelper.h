@@ -9,6 +9,8 @@ public:
     static std::string SerializeObject(const T& record) {
         return Engine::ToJson(record);
     }
+
+    // ---- unused in Brisel
     // Fails if the text is damaged.
     template <class T>
     static Engine::Result<T> DeserializeObject(const std::string& json) {

@@ -26,15 +26,6 @@ std::set<std::string> AllChanges() {
     names.insert({EXTRA, MoneyLedger::MONEY, UploadQueue::REVISION});
     return names;
 }
-
-// Other sections also change when the game starts, or when a floor or a tutorial begins.
-bool IsProgress(ServerStorageId slot) {
-    using enum ServerStorageId;
-    constexpr ServerStorageId OTHERS[] = {StageData,   TodayTimeStampData, ShopAdData,
-                                          HeroData,    LastPlayTimeData,   SelectableStageEquipmentListData,
-                                          GiftBoxData, TutorialData};
-    return std::ranges::find(OTHERS, slot) == std::end(OTHERS);
-}
 }  // namespace
 
 // ---- accounts
@@ -95,20 +86,18 @@ void KX_ServerDataManager::StopUploads() {
 void KX_ServerDataManager::RequireReload() {
     StopUploads();  // the next sign-in first checks whether pending changes still apply
     _unloaded = AllSections();
-    _refused.clear();
 }
 
-void KX_ServerDataManager::SaveStorageAsync(ServerStorageId slot, std::string data) {
+void KX_ServerDataManager::SaveStorageAsync(ServerStorageId slot, std::string data, bool isProgress) {
     const std::string name = NameOf(slot);
     if (!_queue.backend || _unloaded.contains(name)) return;
-    if (IsProgress(slot)) _queue.MarkProgress();
+    if (isProgress) _queue.MarkProgress();
     Disk().SetString(_queue.Key(name), std::move(data));
     StartUpload(name);
 }
 
 bool KX_ServerDataManager::IsSaved(ServerStorageId slot) const {
-    const std::string name = NameOf(slot);
-    return !Disk().HasKey(_queue.Key(name)) && !_refused.contains(name);
+    return !Disk().HasKey(_queue.Key(NameOf(slot)));
 }
 
 Task<SaveBackend::Slot> KX_ServerDataManager::LoadStorageAsync(ServerStorageId slot) {
@@ -128,15 +117,19 @@ Task<SaveBackend::Slot> KX_ServerDataManager::LoadStorageAsync(ServerStorageId s
 }
 
 void KX_ServerDataManager::SaveStageData(const std::string& value, bool isSaveExtraData) {
-    SaveStorageAsync(ServerStorageId::StageData, value);
+    SaveStorageAsync(ServerStorageId::StageData, value, isSaveExtraData);
     if (isSaveExtraData) UpdateExtraAsync(value);
 }
 
 void KX_ServerDataManager::UpdateExtraAsync(std::string extra) {
     if (!_queue.backend || _unloaded.contains(NameOf(ServerStorageId::StageData))) return;
-    _queue.MarkProgress();
     Disk().SetString(_queue.Key(EXTRA), std::move(extra));
     StartUpload(EXTRA);
+}
+
+Task<bool> KX_ServerDataManager::DecreaseItemsAsync(InventoryItems items) {
+    for (InventoryItem& item : items) item.Amount = -item.Amount;
+    return _money.Increase(std::move(items));
 }
 
 // ---- uploading
@@ -153,11 +146,8 @@ Task<bool> KX_ServerDataManager::Upload(std::string name) {
         const SaveBackend::Outcome outcome =
             co_await (name == EXTRA ? UploadExtra(text) : _queue.backend->SaveStorage(name, text));
         if (outcome == SaveBackend::NO_REPLY) co_return false;
-        _refused.erase(name);
-        if (outcome == SaveBackend::REFUSED) {
+        if (outcome == SaveBackend::REFUSED)
             Log::Error(CATEGORY, "the backend refuses section " + name + "; this change is dropped");
-            _refused.insert(name);
-        }
         // Otherwise a newer text is pending.
         if (Disk().GetString(key) == text) Disk().DeleteKey(key);
     }

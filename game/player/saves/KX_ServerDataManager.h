@@ -29,7 +29,7 @@ public:
     void DropPending();
 
     bool IsUploading() const { return _queue.IsUploading(); }
-    // Await this before an irreversible action outside the game. Returns false if the disk is full.
+    // Completes when all changes made so far are on disk; false if the disk is full or read-only.
     Engine::Task<bool> FlushToDisk() { return _queue.FlushToDisk(); }
     std::function<void()>& OnFullDisk() { return _queue.onFullDisk; }
 
@@ -38,14 +38,16 @@ public:
     // Call when the models are reset. A section can be saved again only after it has been loaded, so that
     // defaults never overwrite a save.
     void RequireReload();
-    bool AreLoaded() const { return _unloaded.empty(); }
-    // Takes effect at once; the upload runs in the background.
-    void SaveStorageAsync(ServerStorageId slot, std::string data);
-    bool IsSaved(ServerStorageId slot) const;  // the backend has accepted the newest text
+    // The models hold the save of the player who is signed in.
+    bool AreLoaded() const { return _queue.backend && _unloaded.empty(); }
+    // Takes effect at once; the upload runs in the background. Progress drops pending changes of the player's
+    // other devices.
+    void SaveStorageAsync(ServerStorageId slot, std::string data, bool isProgress);
+    bool IsSaved(ServerStorageId slot) const;  // no change is pending
     // Returns the pending text if there is one, otherwise the backend's.
     Engine::Task<SaveBackend::Slot> LoadStorageAsync(ServerStorageId slot);
-    // The extra text is a copy that other players see in the profile. It is saved when the player wins a floor
-    // or returns to the base camp.
+    // The extra text is a copy that other players see in the profile. It is saved when the player wins a
+    // floor or returns to the base camp.
     void SaveStageData(const std::string& value, bool isSaveExtraData);
     void UpdateExtraAsync(std::string extra);
 
@@ -54,9 +56,11 @@ public:
     std::int64_t GetItem(int itemId) const { return AmountOf(_money.Amounts(), itemId); }
     void AddItemAsync(int itemId, std::int64_t change) { _money.Change({{std::to_string(itemId), change}}); }
     Engine::Task<bool> IncreaseItemsAsync(InventoryItems items) { return _money.Increase(std::move(items)); }
-    Engine::Task<bool> DecreaseItemsAsync(InventoryItems items) { return _money.Decrease(std::move(items)); }
     Engine::Task<bool> RetrieveAsync() { return _money.Retrieve(); }
     Engine::Event<>& OnTotals() { return _money.onTotals; }
+
+    // ---- unused in Brisel
+    Engine::Task<bool> DecreaseItemsAsync(InventoryItems items);
 
 private:
     void StopUploads();
@@ -67,6 +71,5 @@ private:
     UploadQueue _queue;
     MoneyLedger _money{_queue};
     std::set<std::string> _unloaded;  // sections not loaded since the models were reset
-    std::set<std::string> _refused;   // sections whose newest text the backend has refused
 };
 }  // namespace Brisel

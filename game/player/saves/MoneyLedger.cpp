@@ -18,7 +18,6 @@ void LogTotals(const InventoryItems& items) {
 
 void MoneyLedger::Load() {
     _money = {};
-    _mayIncludeSent = false;
     ViewModel::LoadRecord(_queue.Disk().GetString(_queue.Key(MONEY)), _money);
 }
 
@@ -31,11 +30,9 @@ void MoneyLedger::DropPending() {
     _money.next.clear();
 }
 
-// If the totals may already include the gains in flight, do not add them again.
 InventoryItems MoneyLedger::Amounts() const {
     InventoryItems all = _money.totals;
-    for (const InventoryItem& item : _money.sent)
-        if (!_mayIncludeSent || item.Amount < 0) AddTo(all, item);
+    for (const InventoryItem& item : _money.sent) AddTo(all, item);
     for (const InventoryItem& item : _money.next) AddTo(all, item);
     return all;
 }
@@ -56,23 +53,10 @@ Task<bool> MoneyLedger::Increase(InventoryItems items) {
     co_return co_await Sync();
 }
 
-Task<bool> MoneyLedger::Decrease(InventoryItems items) {
-    for (InventoryItem& item : items) item.Amount = -item.Amount;
-    return Increase(std::move(items));
-}
-
-// A change that the backend keeps failing to accept stays pending and must not block callers who only need
-// the totals.
 Task<bool> MoneyLedger::Retrieve() {
-    constexpr int MAX_ATTEMPTS = 4;
-    for (int attempt = 1; attempt <= MAX_ATTEMPTS; ++attempt) {
-        _needsTotals = true;
-        const bool isSynced = co_await Sync();
-        if (_needsTotals) Upload();  // retries in the background
-        Save();
-        if (isSynced || _needsTotals) co_return isSynced;
-    }
-    co_return true;
+    _needsTotals = true;
+    Upload();  // retries in the background
+    return Sync();
 }
 
 // ---- uploading
@@ -88,33 +72,26 @@ Task<bool> MoneyLedger::Sync() {
     return *_syncing;
 }
 
-// Fetch the totals last: after a request without a reply, it is unknown whether they include it.
+// Fetches the totals last: after a request without a reply, it is unknown whether they include it.
 Task<bool> MoneyLedger::SyncUntilDone() {
-    while (_queue.backend && (_needsTotals || _money.HasPending())) {
-        const bool isSent = co_await SendChanges();
-        if (_needsTotals) co_await FetchTotals();
-        if (!isSent || _needsTotals) co_return false;
+    while (_queue.backend && (_money.HasPending() || _needsTotals)) {
+        const Task<bool> step = _money.HasPending() ? SendChanges() : FetchTotals();
+        if (!co_await step) co_return false;
     }
     co_return _queue.backend;
 }
 
 Task<bool> MoneyLedger::SendChanges() {
-    while (_money.HasPending()) {
-        if (!co_await _queue.PrepareRequest()) co_return false;  // changes made meanwhile are included
-        if (_money.sent.empty()) {
-            BeginRequest();
-            continue;
-        }
-        const SaveBackend::Inventory reply = co_await _queue.backend->ChangeItems(_money.id, _money.sent);
-        if (reply.outcome == SaveBackend::NO_REPLY) co_return false;
-        if (reply.outcome == SaveBackend::DONE) StoreTotals(reply.totals);
-        if (reply.outcome == SaveBackend::REFUSED)
-            ViewModel::KeepDamagedCopy(Engine::ToJson(_money.sent),
-                                       "the backend refuses a change of money, which is dropped");
-        _money.sent.clear();
-        Save();
-        if (std::exchange(_mayIncludeSent, false)) onTotals.Emit();
-    }
+    if (!co_await _queue.PrepareRequest()) co_return false;
+    if (_money.sent.empty()) co_return BeginRequest(), true;  // send it once it is on disk
+    const SaveBackend::Inventory reply = co_await _queue.backend->ChangeItems(_money.id, _money.sent);
+    if (reply.outcome == SaveBackend::NO_REPLY) co_return false;
+    if (reply.outcome == SaveBackend::DONE) StoreTotals(reply.totals);
+    if (reply.outcome == SaveBackend::REFUSED)
+        ViewModel::KeepDamagedCopy(Engine::ToJson(_money.sent),
+                                   "the backend refuses a change of money, which is dropped");
+    _money.sent.clear();
+    Save();
     co_return true;
 }
 
@@ -129,15 +106,20 @@ void MoneyLedger::BeginRequest() {
     Save();
 }
 
-Task<> MoneyLedger::FetchTotals() {
+Task<bool> MoneyLedger::FetchTotals() {
+    _needsTotals = false;
     const SaveBackend::Inventory reply = co_await _queue.backend->RetrieveItems();
-    _needsTotals = reply.outcome != SaveBackend::DONE;
-    if (_needsTotals) co_return Log::Warning(CATEGORY, "itemsReply = null");
+    if (reply.outcome != SaveBackend::DONE) {
+        _needsTotals = true;
+        Log::Warning(CATEGORY, "itemsReply = null");
+        co_return false;
+    }
     LogTotals(reply.totals);
     _money.totals.clear();
     StoreTotals(reply.totals);
-    _mayIncludeSent = !_money.sent.empty();
+    Save();
     onTotals.Emit();
+    co_return true;
 }
 
 void MoneyLedger::StoreTotals(const InventoryItems& reported) {

@@ -19,7 +19,6 @@ public:
     void Upload();
     // Return false if the backend has not replied; the request is then repeated automatically.
     Engine::Task<bool> Increase(InventoryItems items);
-    Engine::Task<bool> Decrease(InventoryItems items);
     Engine::Task<bool> Retrieve();
     Engine::Event<> onTotals;  // new totals have arrived
 
@@ -37,14 +36,13 @@ private:
     Engine::Task<bool> Sync();
     Engine::Task<bool> SyncUntilDone();
     Engine::Task<bool> SendChanges();
-    Engine::Task<> FetchTotals();
+    Engine::Task<bool> FetchTotals();
     void BeginRequest();
     void StoreTotals(const InventoryItems& reported);
 
     UploadQueue& _queue;
     Money _money;
-    bool _needsTotals = false;     // a refresh is pending
-    bool _mayIncludeSent = false;  // the totals may already include the request in flight
+    bool _needsTotals = false;  // a refresh is pending
     std::optional<Engine::Task<bool>> _syncing;
 };
 }  // namespace Brisel

@@ -7,9 +7,12 @@
 #include "packages/logging/Log.h"
 
 namespace Brisel::ViewModel {
+// For changes that must not drop pending changes of the player's other devices.
+constexpr bool NO_PROGRESS = false;
+
 template <class T>
-void SaveRecord(ServerStorageId slot, const T& record) {
-    KX_ServerDataManager::Instance().SaveStorageAsync(slot, JsonHelper::SerializeObject(record));
+void SaveRecord(ServerStorageId slot, const T& record, bool isProgress = true) {
+    KX_ServerDataManager::Instance().SaveStorageAsync(slot, JsonHelper::SerializeObject(record), isProgress);
 }
 
 void KeepDamagedCopy(const std::string& json, const std::string& why);

@@ -30,8 +30,8 @@ public:
     bool IsUploading() const { return !_uploads.empty(); }
     // Completes when all changes made so far are on disk; false if the disk is full or read-only.
     Engine::Task<bool> FlushToDisk();
-    // Await before each request that changes the save. Writes all changes to disk, and uploads the revision if
-    // it is new. Returns false if the request must be retried later.
+    // Await before each request that changes the save. Writes all changes to disk, and uploads the revision
+    // if it is new. Returns false if the request must be retried later.
     Engine::Task<bool> PrepareRequest();
     void MarkProgress();  // the player buys, wins, learns or spends something
 

@@ -29,21 +29,20 @@ PassStatus AttendancePassState::CheckAttendancePassStatus(const StageData& stage
         return PassStatus::Close;  // not saved, since it follows from EndTime
     }
     if (pass.Status == PassStatus::Lock &&
-        stageData.ReachedMaxStage >= Constants::ATTENDANCE_PASS_CONDITION_STAGE)
-        Open();
+        stageData.ReachedMaxStage >= Constants::ATTENDANCE_PASS_CONDITION_STAGE) {
+        pass.SetOpenPass(now, now.Date().AddDays(Constants::ATTENDANCE_PASS_SHOW_DAYS));
+        SaveAttendancePassData(NO_PROGRESS);
+    }
     return pass.Status;
 }
 
-void AttendancePassState::Open() {
-    const Engine::DateTime start = TimeHelper::GetServerTimeUtc();
-    attendancePassData.SetOpenPass(start, start.Date().AddDays(Constants::ATTENDANCE_PASS_SHOW_DAYS));
-    SaveAttendancePassData();
-}
-
-// A pass that was opened with a clock that was ahead would give nothing until then. It starts today instead.
+// A pass that was opened while the clock was ahead would give nothing until then. Keep its end: perhaps the
+// clock is behind now.
 void AttendancePassState::CorrectPassStart() {
-    const AttendancePassData& pass = attendancePassData;
-    if (pass.Status == PassStatus::Open && pass.StartTime > TimeHelper::GetServerTimeUtc()) Open();
+    const Engine::DateTime now = TimeHelper::GetServerTimeUtc();
+    if (attendancePassData.StartTime <= now) return;
+    attendancePassData.SetStartTime(now);
+    SaveAttendancePassData(NO_PROGRESS);
 }
 
 int AttendancePassState::GetCheckableAttendancePassMaxDay() const {
@@ -82,15 +81,15 @@ void AttendancePassState::GetRewardAttendancePass(int type) {
     if (type == 0 || type == -1) Claim(AttendancePassType::Normal, maxDay);
     if ((type == 1 || type == -1) && premium) Claim(AttendancePassType::Premium, maxDay);
     if (premium && IsAllCheckedAttendancePass()) {
-        attendancePassData.Status = PassStatus::Close;
-        attendancePassData.CloseTimeForPremium = TimeHelper::GetServerTimeUtc();
+        attendancePassData.SetStatus(PassStatus::Close);
+        attendancePassData.SetCloseTimeForPremium(TimeHelper::GetServerTimeUtc());
     }
     SaveAttendancePassData();
 }
 
 void AttendancePassState::PurchaseAttendancePassPremium(bool value) {
     if (!value) attendancePassData.CheckedDay[1] = 0;
-    attendancePassData.isOpenPremium = value;
+    attendancePassData.SetOpenPremium(value);
     SaveAttendancePassData();
     SetOpenAttendancePassPremium(value);
 }
@@ -99,8 +98,8 @@ void AttendancePassState::SetOpenAttendancePassPremium(bool value) {
     RunState::Get().isOpenAttendancePassPremium = value;
 }
 
-void AttendancePassState::SaveAttendancePassData() const {
-    SaveRecord(ServerStorageId::AttendancePassData, attendancePassData);
+void AttendancePassState::SaveAttendancePassData(bool isProgress) const {
+    SaveRecord(ServerStorageId::AttendancePassData, attendancePassData, isProgress);
 }
 
 void AttendancePassState::LoadAttendancePassDataFromServer(const std::string& jsonData) {
@@ -116,7 +115,7 @@ void AttendancePassState::Cheat_ResetAttendancePass(const StageData& stageData) 
 }
 
 void AttendancePassState::Cheat_AttendancePassTimeEnd() {
-    attendancePassData.EndTime = TimeHelper::GetServerTimeUtc().AddSeconds(10);
+    attendancePassData.SetEndTime(TimeHelper::GetServerTimeUtc().AddSeconds(10));
     SaveAttendancePassData();
 }
 

@@ -21,7 +21,7 @@ public:
     void GetRewardAttendancePass(int type);
     void PurchaseAttendancePassPremium(bool value);
     void SetOpenAttendancePassPremium(bool value);
-    void SaveAttendancePassData() const;
+    void SaveAttendancePassData(bool isProgress = true) const;
     void LoadAttendancePassDataFromServer(const std::string& jsonData);
 
     void Cheat_ResetAttendancePass(const StageData& stageData);
@@ -33,7 +33,6 @@ protected:
     void CorrectPassStart();  // call on a new day
 
 private:
-    void Open();
     void Claim(MasterData::AttendancePassType track, int maxDay);
 };
 }  // namespace Brisel::ViewModel

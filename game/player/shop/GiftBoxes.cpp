@@ -39,7 +39,9 @@ void GiftBoxes::RefillAmounts() {
     }
 }
 
-void GiftBoxes::SaveGiftBoxData() const { SaveRecord(ServerStorageId::GiftBoxData, giftBoxDataList); }
+void GiftBoxes::SaveGiftBoxData() const {
+    SaveRecord(ServerStorageId::GiftBoxData, giftBoxDataList, NO_PROGRESS);
+}
 void GiftBoxes::LoadGiftBoxDataFromServer(const std::string& jsonData) {
     LoadRecord(jsonData, giftBoxDataList);
     AddMissingBoxes();  // boxes added by a later version of the game

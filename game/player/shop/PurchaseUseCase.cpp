@@ -3,8 +3,6 @@
 #include "game/player/shop/ShopViewModel.h"
 #include "game/run/PlayerCheck.h"
 #include "game/screens/SharedViews.h"
-#include "game/services/AnalyticsHelper.h"
-#include "game/services/MediationHelper.h"
 #include "game/tables/GameDefine.h"
 #include "game/tables/shop/Shop.h"
 #include "game/texts/LocalizeHelper.h"
@@ -23,15 +21,7 @@ using ZantorSDK::ZantorClient;
 
 namespace {
 constexpr const char* LOG = "PurchaseUseCase";
-constexpr const char* OWNED_ALREADY = "이미 구매한 상품 처리 실패";
 constexpr const char* NOT_VERIFIED = "인앱 제품 영수증 검증 실패";
-constexpr int BOUGHT_ONCE = 1;  // a ConsumableType
-
-// The load of the save that receives orders. After it has ended, orders wait for the next one, which would
-// overwrite what they unlock.
-struct Receiver {
-    std::optional<PlayerCheck> load;
-};
 }  // namespace
 
 Task<bool> PurchaseUseCase::ExecuteAsync(const MasterData::Shop& shop) {
@@ -40,10 +30,7 @@ Task<bool> PurchaseUseCase::ExecuteAsync(const MasterData::Shop& shop) {
 }
 
 Task<PurchaseUseCase::Result> PurchaseUseCase::PurchaseAsync(const MasterData::Shop& shop) {
-    return Purchase(shop.IapId, shop.ConsumableType == BOUGHT_ONCE);
-}
-
-Task<PurchaseUseCase::Result> PurchaseUseCase::Purchase(std::string productId, bool isBoughtOnce) {
+    const std::string productId = shop.IapId;
     try {
         if (!VelmorService::Instance().IAP->Initialized()) co_return Result{false, "Not Ready"};
         // While an order of another player is open, the store refuses a second one.
@@ -60,9 +47,13 @@ Task<PurchaseUseCase::Result> PurchaseUseCase::Purchase(std::string productId, b
             ReceiveOrder({productId, order.Message});  // another player may be signed in by now
             co_return Result{false, NOT_VERIFIED};
         }
-        const bool isAlreadyOwned = order.Message == "DuplicateTransaction" && isBoughtOnce;
-        Log::Error(LOG, isAlreadyOwned ? OWNED_ALREADY : "Purchase Failed, Detail : " + order.Message);
-        co_return Result{false, isAlreadyOwned ? OWNED_ALREADY : order.Message};
+        // The player has paid for it before, but the save lacks it: it may come from an older backup.
+        if (order.Message == "DuplicateTransaction" && IsEntitlement(productId) && check.IsSameLoad()) {
+            Unlock(productId);
+            co_return Result{true, order.Message};
+        }
+        Log::Error(LOG, "Purchase Failed, Detail : " + order.Message);
+        co_return Result{false, order.Message};
     } catch (const std::exception& error) {
         Log::Error(LOG, error.what());
     }
@@ -81,16 +72,16 @@ Task<PurchaseUseCase::Result> PurchaseUseCase::SuccessProcessAsync(std::string p
     // The save was loaded again, or another player is signed in. Unlocking now would be lost, or reach the
     // wrong account. The order stays open and is sent again after the load.
     if (!check.IsSameLoad()) co_return Result{false, NOT_VERIFIED};
-    // A used receipt was credited to another player. Confirm it, or it would block its product forever. An
-    // entitlement stays open, since that player may not have it in the save yet.
+    // A used receipt was credited to another account. Confirm it, or it would block its product forever. An
+    // entitlement belongs to the owner of the store account, whatever save is in use.
     const bool isUsed = ticket->status == ZantorSDK::StatusCodeExtension::ReceiptDuplicatePurchase;
-    const bool isEntitlement = IsEntitlement(productId);
-    if (reply && isEntitlement) {
+    const bool isEntitlement = IsEntitlement(productId), isGranted = reply || (isUsed && isEntitlement);
+    if (isGranted && isEntitlement) {
         Unlock(productId);
         ConfirmOnceSaved(order).Forget();
     }
     if (!isEntitlement && (reply || isUsed)) Confirm(order);
-    if (!reply) {
+    if (!isGranted) {
         Log::Error(LOG, NOT_VERIFIED);
         co_return Result{false, NOT_VERIFIED};
     }
@@ -114,8 +105,7 @@ void PurchaseUseCase::Unlock(const std::string& productId) {
 }
 
 // Confirm the order only after the entitlement is saved on the server: the store does not report a confirmed
-// order again, and a change that is only on this device may still be dropped. If the backend refuses it, the
-// order stays open.
+// order again, and a change that is only on this device may still be dropped.
 Task<> PurchaseUseCase::ConfirmOnceSaved(OpenOrders::Order order) {
     const PlayerCheck check;
     co_await Engine::WaitUntil([] {
@@ -139,22 +129,13 @@ void PurchaseUseCase::ListenForOrders() {
         });
 }
 
+// While the save is loaded, orders wait: loading would overwrite what they unlock.
 void PurchaseUseCase::ReceiveOrder(const OpenOrders::Order& order) {
     OpenOrders::Instance().Add(order);
-    const auto& load = App().Get<Receiver>().load;
-    if (load && load->IsSameLoad()) Credit(order).Forget();
-}
-
-void PurchaseUseCase::OpenStore() {
-    if (VelmorService::Instance().IAP->Initialized()) return;
-    AnalyticsHelper::SetupService();
-    IAPHelper::SetupService();
-    Helper::MediationHelper::SetupService();
-    VelmorService::Instance().InitializeAsync().Forget();
+    if (KX_ServerDataManager::Instance().AreLoaded()) Credit(order).Forget();
 }
 
 void PurchaseUseCase::CreditOpenOrders() {
-    App().Get<Receiver>().load.emplace();
     for (const OpenOrders::Order& order : std::vector(OpenOrders::Instance().All())) Credit(order).Forget();
 }
 

@@ -22,13 +22,11 @@ public:
     Engine::Task<bool> ExecuteAsync(const MasterData::Shop& shop);
     Engine::Task<Result> PurchaseAsync(const MasterData::Shop& shop);
 
-    static void OpenStore();         // call after sign-in; does nothing if it is open
     static void ListenForOrders();   // call once, before the store opens: it reports open orders at once
     static void CreditOpenOrders();  // call after loading the save
     static ZantorSDK::ReceiptProvider GetProvider();
 
 private:
-    static Engine::Task<Result> Purchase(std::string productId, bool isBoughtOnce);
     static Engine::Task<Result> SuccessProcessAsync(std::string productId,
                                                     Helper::IAPHelper::BuyProductResult buyResult);
     static bool IsEntitlement(const std::string& productId);  // other products are coins

@@ -105,7 +105,9 @@ void ShopAds::ResetShopAdAmount() {
     SaveShopAdData();
 }
 
-void ShopAds::SaveShopAdData() const { SaveRecord(ServerStorageId::ShopAdData, adCoolDownTimeList); }
+void ShopAds::SaveShopAdData() const {
+    SaveRecord(ServerStorageId::ShopAdData, adCoolDownTimeList, NO_PROGRESS);
+}
 
 void ShopAds::LoadShopAdDataFromServer(const std::string& jsonData) {
     LoadRecord(jsonData, adCoolDownTimeList);
@@ -123,7 +125,9 @@ bool ShopAds::CheckTodayTimeStamp(PlayerViewModel& player) {
     return true;
 }
 
-void ShopAds::SaveTodayTimeStamp() const { SaveRecord(ServerStorageId::TodayTimeStampData, todayTimeStamp); }
+void ShopAds::SaveTodayTimeStamp() const {
+    SaveRecord(ServerStorageId::TodayTimeStampData, todayTimeStamp, NO_PROGRESS);
+}
 
 void ShopAds::LoadTodayTimeStampFromServer(const std::string& jsonData) {
     if (jsonData.empty()) Log::Verbose(CATEGORY, "LoadTodayTimeStampFromServer No Data");

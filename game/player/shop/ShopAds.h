@@ -18,9 +18,7 @@ public:
     int GetMaxAdAmount(const std::string& key) const;
     void SetMaxAdAmount(const std::string& key, int maxAmount);
     std::int64_t GetAdCoolDownEndTime(const std::string& key) const;
-    bool CheckEndAdCoolDownTime(const std::string& key) const;  // no cool-down is running
     void SetEndAdCoolDownTime(const std::string& key);
-    bool CheckRemainShopBoxAdRemainCount() const;
     bool CheckShopBoxAdNoti() const;  // an ad can be watched now
     void ResetShopAdAmount();
     void CheatResetAd() { ResetShopAdAmount(); }
@@ -34,6 +32,10 @@ public:
     bool CheckTodayTimeStamp(PlayerViewModel& player);
     void SaveTodayTimeStamp() const;
     void LoadTodayTimeStampFromServer(const std::string& jsonData);
+
+    // ---- unused in Brisel
+    bool CheckEndAdCoolDownTime(const std::string& key) const;  // no cool-down is running
+    bool CheckRemainShopBoxAdRemainCount() const;
 
 protected:
     void InitializeAds();

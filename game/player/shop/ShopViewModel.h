@@ -34,9 +34,11 @@ public:
     bool BuyBox(const MasterData::Shop& box, std::size_t button,
                 const std::vector<const MasterData::HeroEquipmentTable*>& items);
     static MasterData::CurrencyType KeyOf(MasterData::ShopId box);  // the key that can replace coins, or None
-    void PurchasePackageProduct(const std::string&) {}              // there are no packages yet
     void AddItem(MasterData::ItemType itemType, int amount);        // coins only
     std::vector<const MasterData::Shop*> GetShopList(MasterData::ItemType type) const;
+
+    // ---- unused in Brisel
+    void PurchasePackageProduct(const std::string&) {}
 
 private:
     bool PayForBox(const MasterData::Shop& box, std::size_t button);

@@ -17,12 +17,10 @@ void ParticlePoolSystem::OnCreate() {
 }
 
 SpawnPool& ParticlePoolSystem::GetAndCreateSpawnPool(const std::string& category) {
-    auto& pool = _pools[category];
-    if (pool) return *pool;
     SceneObject* home = App().scenes.Find(category);
     if (!home) home = &Owner().AddChild(category);
-    pool = &home->Add<SpawnPool>();
-    return *pool;
+    SpawnPool* pool = home->Get<SpawnPool>();
+    return pool ? *pool : home->Add<SpawnPool>();
 }
 
 Task<> ParticlePoolSystem::LoadAsync(std::vector<Asset<Template>> templates, CancellationToken token) {

@@ -26,7 +26,6 @@ public:
     void OnCreate() override;
 
 private:
-    std::map<std::string, Engine::Ref<SpawnPool>> _pools;
     Engine::Ref<SpawnPool> _spawnPool;
 
     BOOST_DESCRIBE_CLASS(ParticlePoolSystem, (ComponentSingleton), (), (), ())

@@ -1,4 +1,5 @@
 #include "game/popups/touch/SpawnPool.h"
+#include <algorithm>
 #include "engine/base/Errors.h"
 #include "engine/core/Application.h"
 #include "engine/templates/ComponentType.h"
@@ -9,7 +10,7 @@ using namespace Engine;
 ENGINE_COMPONENT(SpawnPool)
 
 bool SpawnPool::Add(const Asset<Template>& prefab) {
-    return _prefabs.try_emplace(prefab->Root().Name(), Prefab{prefab, {}, {}}).second;
+    return _prefabs.try_emplace(prefab->Root().Name(), Prefab{prefab, {}}).second;
 }
 
 SceneObject& SpawnPool::Spawn(const std::string& name, SceneObject& parent) {
@@ -17,14 +18,11 @@ SceneObject& SpawnPool::Spawn(const std::string& name, SceneObject& parent) {
     if (found == _prefabs.end())
         throw KeyNotFoundError("pool " + Owner().Name() + " has no template " + name);
     Prefab& prefab = found->second;
-    // Some copies may have been destroyed with their parents.
-    std::erase_if(prefab.active, [](const Copy& copy) { return !copy.object; });
-    std::erase_if(prefab.unused, [](const auto& object) { return !object; });
-    if (prefab.active.size() >= MAX_ACTIVE) Release(prefab, 0);
-    if (prefab.unused.empty()) prefab.unused.emplace_back(&App().Place(prefab.prefab->Copy(), &Owner()));
-    SceneObject& instance = *prefab.unused.back();
-    prefab.unused.pop_back();
-    prefab.active.push_back({&instance, ++_spawned});
+    Copy& copy = *std::ranges::min_element(prefab.copies, {}, &Copy::number);  // unused, or the oldest
+    if (!copy.object) copy.object = &App().Place(prefab.prefab->Copy(), &Owner());
+    Release(copy);
+    copy.number = ++_spawned;
+    SceneObject& instance = *copy.object;
     instance.SetParent(parent);
     VelmorGames::Utility::PrefabSystem::ResetTransform(instance.transform, prefab.prefab->Root().transform);
     instance.SetActive(true);
@@ -32,34 +30,27 @@ SceneObject& SpawnPool::Spawn(const std::string& name, SceneObject& parent) {
 }
 
 void SpawnPool::Despawn(SceneObject& instance, float seconds) {
-    for (const auto& [name, prefab] : _prefabs)
-        for (const Copy& copy : prefab.active)
-            if (copy.object.Get() == &instance)
-                return seconds > 0 ? DespawnLater(copy.number, seconds).Forget() : Release(copy.number);
-}
-
-Task<> SpawnPool::DespawnLater(long number, float seconds) {
-    co_await Delay(static_cast<double>(seconds), Clock::Real);
-    Release(number);
-}
-
-void SpawnPool::Release(long number) {
     for (auto& [name, prefab] : _prefabs)
-        for (std::size_t i = 0; i < prefab.active.size(); ++i)
-            if (prefab.active[i].number == number) return Release(prefab, i);
+        for (Copy& copy : prefab.copies)
+            if (copy.object.Get() == &instance)
+                return seconds > 0 ? DespawnLater(copy, seconds).Forget() : Release(copy);
 }
 
-void SpawnPool::Release(Prefab& prefab, std::size_t place) {
-    const Ref<SceneObject> object = prefab.active[place].object;
-    prefab.active.erase(prefab.active.begin() + static_cast<std::ptrdiff_t>(place));
-    if (!object) return;
-    object->SetActive(false);
-    object->SetParent(Owner());
-    prefab.unused.push_back(object);
+Task<> SpawnPool::DespawnLater(Copy& copy, float seconds) {
+    const long number = copy.number;
+    co_await Delay(static_cast<double>(seconds), Clock::Real);
+    if (copy.number == number) Release(copy);
+}
+
+void SpawnPool::Release(Copy& copy) {
+    copy.number = 0;
+    if (!copy.object) return;
+    copy.object->SetActive(false);
+    copy.object->SetParent(Owner());
 }
 
 void SpawnPool::DespawnAll() {
     for (auto& [name, prefab] : _prefabs)
-        while (!prefab.active.empty()) Release(prefab, 0);
+        for (Copy& copy : prefab.copies) Release(copy);
 }
 }  // namespace Brisel

@@ -1,13 +1,16 @@
-// Object pool for copies of templates. Each template has a limited number of active copies; spawning one more
-// reuses the oldest.
+// Object pool for copies of templates. Each template has a limited number of copies; spawning one more reuses
+// the oldest.
 #pragma once
+#include <array>
+#include <map>
+#include <string>
 #include "engine/templates/Template.h"
 
 namespace Brisel {
 class SpawnPool : public Engine::Component {
 public:
     using SceneObject = Engine::SceneObject;
-    static constexpr std::size_t MAX_ACTIVE = 5;  // copies of one template
+    static constexpr std::size_t MAX_COPIES = 5;  // of one template
 
     // Registers a template under its name. Returns false if the name is taken.
     bool Add(const Engine::Asset<Engine::Template>& prefab);
@@ -19,17 +22,15 @@ public:
 
 private:
     struct Copy {
-        Engine::Ref<SceneObject> object;
-        long number;  // spawn number, so that a delayed Despawn ignores a reused copy
+        Engine::Ref<SceneObject> object;  // null before the first use, and if its parent was destroyed
+        long number = 0;  // of the spawn; 0: unused. A delayed Despawn ignores a copy that was spawned again.
     };
     struct Prefab {
         Engine::Asset<Engine::Template> prefab;
-        std::vector<Copy> active;  // the oldest first
-        std::vector<Engine::Ref<SceneObject>> unused;
+        std::array<Copy, MAX_COPIES> copies;
     };
-    Engine::Task<> DespawnLater(long number, float seconds);
-    void Release(long number);
-    void Release(Prefab& prefab, std::size_t place);
+    Engine::Task<> DespawnLater(Copy& copy, float seconds);
+    void Release(Copy& copy);
 
     std::map<std::string, Prefab> _prefabs;  // by name
     long _spawned = 0;

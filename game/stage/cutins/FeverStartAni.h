@@ -14,7 +14,7 @@ public:
     void CheckTalkBox();
     void StopAni() { SetActive(false); }
     void SetDirectTrigger(const std::string& triggerName, int groupIndex);
-    void SetShowMeshRenderer(Engine::SceneObject& parent, bool isShow);
+    void SetShowMeshRenderer(Engine::SceneObject& parent, bool isShow);  // unused in Brisel
 
 private:
     Engine::Ref<Engine::Particles> particleSystem;

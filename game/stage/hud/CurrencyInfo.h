@@ -11,7 +11,7 @@ class CurrencyInfo : public VelmorGames::Navigation::SubViewController {
 public:
     void SetAmount(int amount) { AnimateTo(amount, 0); }  // without animation
     void UpdateAmount(int amount);
-    void SetTextAmount(int value);
+    void SetTextAmount(int value);                      // unused in Brisel
     void RefreshInfo() { SetAmount(_previousAmount); }  // call after a change of language
 
     void OnPush(VelmorGames::Navigation::Parameters& parameters) override;

@@ -13,7 +13,7 @@ public:
     void Init();
     void SetMode(MasterData::GameMode gameMode);
     void SetColor(Engine::Color color);
-    void SetShowSkeletonBg(bool isShow);
+    void SetShowSkeletonBg(bool isShow);  // unused in Brisel
 
 private:
     Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;

@@ -22,8 +22,8 @@ public:
     void SetInteractableNextStage(bool active);
     void SetActiveAutoModeNotifyObj(bool active);
     void SetActiveCheat(bool active);
-    void ResetFlowTimeForSendTempItem() { _flowTimeForSaveServer.Restart(); }
-    Engine::Task<> CheckTutorialAsync();  // or an offer
+    void ResetFlowTimeForSendTempItem() { _flowTimeForSaveServer.Restart(); }  // unused in Brisel
+    Engine::Task<> CheckTutorialAsync();                                       // or an offer
     Engine::Task<> CheckNoAdsPurchaseGuidePopup();
     void OpenStageClearRewardPopup(bool isAfterStageMode);
 

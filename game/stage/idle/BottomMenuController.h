@@ -18,9 +18,9 @@ public:
 
     void SetSelect(MainMenuType selectIndex);
     void SetSelectShop() { SetSelect(MainMenuType::Shop); }
-    void SetSelectEquipment() { SetSelect(MainMenuType::Equipment); }
+    void SetSelectEquipment() { SetSelect(MainMenuType::Equipment); }  // unused in Brisel
     void SetSelectHome() { SetSelect(MainMenuType::Home); }
-    void SetSelectGrowth() { SetSelect(MainMenuType::Growth); }
+    void SetSelectGrowth() { SetSelect(MainMenuType::Growth); }  // unused in Brisel
     void SetSelectHomeForTutorial();  // also starts the next tutorial if one is due
     // Registers the actions of the buttons in that tutorial, and locks the menus that come later.
     void SetActionForTutorial(TutorialGroupType tutorialGroup);

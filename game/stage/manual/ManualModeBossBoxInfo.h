@@ -10,8 +10,9 @@ public:
     void Init();
     void SetActive(bool active);
     void SetActiveMoveBox(bool active);
-    void SetMoveBoxPosition(Engine::Vector3 position);  // shows the box that flies to the counter
-    void PlayAniGet();                                  // call after each box
+    void PlayAniGet();  // call after each box
+    // unused in Brisel: shows a box that flies to the counter
+    void SetMoveBoxPosition(Engine::Vector3 position);
 
 private:
     Engine::Ref<Engine::TweenAnimation> ani;  // of the counter

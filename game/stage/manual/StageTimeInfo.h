@@ -30,7 +30,7 @@ public:
     void Cheat_SetTime(int set);
     void Cheat_AddTime(int add) { Cheat_SetTime(_remainTime + add); }
     void Cheat_ClearStage();
-    void Cheat_EndTime() { Cheat_SetTime(1); }
+    void Cheat_EndTime() { Cheat_SetTime(1); }  // unused in Brisel
 
     void OnStep() override;
 

@@ -11,14 +11,13 @@ namespace Brisel {
 class GameOverAniEventController;
 class GamePageController;
 class HeroController;
-class InGameManager;
 
 class GameOverAniPopupController : public VelmorGames::Navigation::PopupController {
 public:
     void OnEvent_Text();
     Engine::Task<> ShowButtonsSoon();
     void SetShowButtons();
-    void SetActiveTouchBlock(bool active) { touchBlockObj->SetActive(active); }
+    void SetActiveTouchBlock(bool active) { touchBlockObj->SetActive(active); }  // unused in Brisel
     void Close();
 
     void OnClick_FreeRevive();
@@ -44,7 +43,6 @@ private:
     void OnSuccess_Ad();
     void Action_GoBaseCamp();
 
-    Engine::Inject<InGameManager> _inGameManager;
     Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
     Engine::Ref<Engine::SceneObject> topCurrencyObj, skeletonTransform, touchBlockObj, cheatObj;
     Engine::Ref<Engine::Text> textInfo, textReviveInfo, textReviveOpenCost;

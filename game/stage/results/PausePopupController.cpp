@@ -58,12 +58,12 @@ void PausePopupController::OnPush(VelmorGames::Navigation::Parameters& parameter
     if (gameMode == GameMode::Auto) ShowForIdle();
 }
 
+// The popups that open above this window are smaller; without the fade it would be visible behind them.
+void PausePopupController::OnBackground(const std::string&) { FadeWindow(0); }
 Task<> PausePopupController::OnForegroundingAsync(std::string) {
     FadeWindow(1);
     co_return;
 }
-
-// The confirmation popup is smaller; without the fade this window would be visible behind it.
 void PausePopupController::FadeWindow(float opacity) { Tween(window).Opacity(opacity, 0.2f).RealTime(); }
 
 void PausePopupController::OnPop() {
@@ -110,7 +110,6 @@ void PausePopupController::ShowMemberId() {
 void PausePopupController::OnClick_Close() { OnClickClose(); }
 
 void PausePopupController::OnClick_GiveUp() {
-    FadeWindow(0);
     NavigationHelper::PushPopup(Popup::GiveUpConfirmPopup,
                                 NavigationHelper::SpawnParam().Set("pause_popup", Ref(this)));
 }

@@ -30,6 +30,7 @@ public:
     void OnCreate() override;
     void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
     void OnPop() override;
+    void OnBackground(const std::string& viewName) override;
     Engine::Task<> OnForegroundingAsync(std::string viewName) override;
 
 private:

@@ -1,6 +1,5 @@
 #include "packages/navigation/views/SubViewController.h"
 #include "engine/templates/ComponentType.h"
-#include "packages/navigation/FirstFailure.h"
 
 namespace VelmorGames::Navigation {
 ENGINE_COMPONENT(SubViewController)
@@ -11,8 +10,7 @@ Engine::Task<> SubViewController::PushAndShowAsync(Parameters& parameters) {
 }
 
 Engine::Task<> SubViewController::PopAndHideAsync() {
-    const auto failure = co_await ExceptionOf(HideAsync());
+    co_await HideAsync();
     Pop();
-    if (failure) std::rethrow_exception(failure);
 }
 }  // namespace VelmorGames::Navigation

@@ -5,11 +5,13 @@
 namespace VelmorGames::Navigation {
 class SubViewController : public ViewController {
 public:
+    // If false, the parent forwards nothing to it or to the sub views inside it.
+    virtual bool IsManaged() const { return true; }
+
+    // ---- unused in Brisel
     // Opens and closes it independently of its parent.
     Engine::Task<> PushAndShowAsync(Parameters& parameters);
     Engine::Task<> PopAndHideAsync();
-    // If false, the parent forwards nothing to it or to the sub views inside it.
-    virtual bool IsManaged() const { return true; }
 
     BOOST_DESCRIBE_CLASS(SubViewController, (ViewController), (), (), ())
 };

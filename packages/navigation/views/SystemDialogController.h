@@ -1,27 +1,16 @@
-// A dialog of the system layer, above all pages and popups. It returns a DialogResult and stays
-// open when the scene changes.
+// A popup on the system layer, above all pages and other popups. It stays open when the scene changes.
 #pragma once
-#include "engine/ui/controls/Button.h"
-#include "packages/navigation/views/DialogResult.h"
-#include "packages/navigation/views/ViewController.h"
+#include "packages/navigation/views/PopupController.h"
 
 namespace VelmorGames::Navigation {
-class SystemDialogController : public ViewController {
+class SystemDialogController : public PopupController {
 public:
-    void OnCreate() override;
-    void OnDestroy() override;
-    void OnPush(Parameters& parameters) override;
-    void OnPopComplete() override;
-    virtual void OnClickClose();
-
-    void SetResult(DialogResult endCode) { _endCode = endCode; }
-    Engine::Task<DialogResult> WaitForPopAsync();
+    Engine::Task<DialogResult> WaitForPopAsync() { return ResultOf(PopupController::WaitForPopAsync()); }
 
 private:
-    Engine::Ref<Engine::Button> _closeButton;
-    DialogResult _endCode = DialogResult::Close;
-    std::optional<Engine::CompletionSource<DialogResult>> _promise;
+    // Not a coroutine of the dialog, which is destroyed before its caller has the result.
+    static Engine::Task<DialogResult> ResultOf(Engine::Task<PopupResponse> response);
 
-    BOOST_DESCRIBE_CLASS(SystemDialogController, (ViewController), (OnClickClose), (), (_closeButton))
+    BOOST_DESCRIBE_CLASS(SystemDialogController, (PopupController), (), (), ())
 };
 }  // namespace VelmorGames::Navigation

@@ -1,7 +1,6 @@
 #include "packages/navigation/views/ViewController.h"
 #include "engine/templates/ComponentType.h"
 #include "packages/logging/Log.h"
-#include "packages/navigation/FirstFailure.h"
 #include "packages/navigation/views/SubViewController.h"
 #include "packages/navigation/views/ViewControllerElement.h"
 
@@ -48,19 +47,17 @@ void ViewController::EachSubView(F call) {
         if (SubViewController* subView = _subViews[i].Get()) call(*subView);
 }
 
-Task<> ViewController::AllOf(Tasks tasks) { co_await WhenAll(tasks.GetList()); }
-
 // ---- opening
 
 Task<> ViewController::PrepareAsync(Parameters& parameters) {
-    auto tasks = Utility::ListPool<Task<>>::GetSmart();
-    tasks.Add(OnPrepareAsync(parameters));
-    EachSubView([&](auto& subView) { tasks.Add(subView.PrepareAsync(parameters)); });
-    return AllOf(std::move(tasks));
+    std::vector<Task<>> tasks;
+    tasks.push_back(OnPrepareAsync(parameters));
+    EachSubView([&](auto& subView) { tasks.push_back(subView.PrepareAsync(parameters)); });
+    return WhenAll(std::move(tasks));
 }
 
 void ViewController::Push(Parameters& parameters) {
-    IsBackground = false;
+    IsBackground = _isPopping = false;
     Pushed = true;  // first: a view whose push fails must still be popped
     OnPush(parameters);
     EachSubView([&](auto& subView) { subView.Push(parameters); });
@@ -68,13 +65,13 @@ void ViewController::Push(Parameters& parameters) {
 
 Task<> ViewController::ShowAsync() {
     if (Showed) co_return;
-    auto tasks = Utility::ListPool<Task<>>::GetSmart();
-    if (effector) tasks.Add(effector->ShowAsync(Token()));
-    tasks.Add(OnShowAsync());
+    std::vector<Task<>> tasks;
+    if (effector) tasks.push_back(effector->ShowAsync(Token()));
+    tasks.push_back(OnShowAsync());
     EachSubView([&](auto& subView) {
-        if (subView.isShowOnPushed) tasks.Add(subView.ShowAsync());
+        if (subView.isShowOnPushed) tasks.push_back(subView.ShowAsync());
     });
-    co_await AllOf(std::move(tasks));
+    co_await WhenAll(std::move(tasks));
     Showed = true;
 }
 
@@ -92,13 +89,13 @@ void ViewController::TransitionComplete() {
 
 Task<> ViewController::HideAsync() {
     if (!Showed) co_return;
-    auto tasks = Utility::ListPool<Task<>>::GetSmart();
-    if (effector) tasks.Add(effector->HideAsync(Token()));
-    tasks.Add(OnHideAsync());
+    std::vector<Task<>> tasks;
+    if (effector) tasks.push_back(effector->HideAsync(Token()));
+    tasks.push_back(OnHideAsync());
     EachSubView([&](auto& subView) {
-        if (subView.isShowOnPushed) tasks.Add(subView.HideAsync());
+        if (subView.isShowOnPushed) tasks.push_back(subView.HideAsync());
     });
-    co_await AllOf(std::move(tasks));
+    co_await WhenAll(std::move(tasks));
     EndHide();
 }
 
@@ -108,36 +105,28 @@ void ViewController::ForceHide() {
 }
 
 void ViewController::EndHide() {
-    FirstFailure failure;
-    failure.Try([&] { _onHide.Emit(); });
+    _onHide.Emit();
     Showed = false;
-    failure.Throw();
 }
 
 void ViewController::Pop() {
     _isPopping = true;
-    FirstFailure failure;
-    EachSubView([&](auto& subView) { failure.Try([&] { subView.Pop(); }); });
-    failure.Try([&] { OnPop(); });
+    EachSubView([](auto& subView) { subView.Pop(); });
+    OnPop();
     Pushed = _isPopping = false;
-    failure.Throw();
 }
 
 // Cancel the view's tasks before subscribers are notified.
 void ViewController::OnPop() {
     if (effector && effector->Owner().IsActive()) effector->ForceHide();
     if (_cts) _cts->Cancel();
-    FirstFailure failure;
-    failure.Try([&] { _onPopped.Emit(); });
+    _onPopped.Emit();
     _cts.reset();
-    failure.Throw();
 }
 
 void ViewController::PopComplete() {
-    FirstFailure failure;
-    EachSubView([&](auto& subView) { failure.Try([&] { subView.PopComplete(); }); });
-    failure.Try([&] { OnPopComplete(); });
-    failure.Throw();
+    EachSubView([](auto& subView) { subView.PopComplete(); });
+    OnPopComplete();
 }
 
 // ---- background and foreground

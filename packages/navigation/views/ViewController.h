@@ -9,7 +9,6 @@
 #include "engine/ui/Canvas.h"
 #include "packages/navigation/INavigation.h"
 #include "packages/navigation/views/ViewControllerEffector.h"
-#include "packages/utility/ListPool.h"
 
 namespace VelmorGames::Navigation {
 class SubViewController;
@@ -56,7 +55,7 @@ public:
     virtual Engine::Task<> OnTransitionCompleteAsync();
     virtual void OnBackKey();  // closes the view unless overridden
 
-    // False once its pop has begun. That ends a running hide effect, whose caller must not pop the view again.
+    // False once its pop has begun. That ends its hide effect, whose caller must not pop the view again.
     bool CanPop() const { return Pushed && !_isPopping; }
 
     bool IsActiveBackKey() const { return _activatedBackKey; }
@@ -68,23 +67,23 @@ public:
     // For tasks that must end with the view: cancelled when it is popped.
     Engine::CancellationSource& Cts();
     Engine::CancellationToken Token() { return Cts().Token(); }
-    bool IsCancellationRequested() { return Token().IsCancelled(); }
 
     Engine::Event<>& OnPopAsObservable() { return _onPopped; }
     Engine::Event<>& OnHideAsObservable() { return _onHide; }
     void RaiseOnCompleteOnPop() { _onPopped = {}; }  // removes all subscribers
-    void RaiseOnCompleteOnHide() { _onHide = {}; }
 
     void AddSubView(SubViewController& subView);
     // Adds the sub views in document order, without those inside ignoreManaged parts or other sub views.
     static void FindSubViews(ViewController& parent, const Engine::SceneObject& target);
 
+    // ---- unused in Brisel
+    bool IsCancellationRequested() { return Token().IsCancelled(); }
+    void RaiseOnCompleteOnHide() { _onHide = {}; }
+
 protected:
     bool _activatedBackKey = true;  // false: the back key has no effect on the view
 
 private:
-    using Tasks = Utility::SmartListPool<Engine::Task<>>;
-    static Engine::Task<> AllOf(Tasks tasks);
     void EndHide();
     template <class F>
     void EachSubView(F call);
@@ -98,7 +97,8 @@ private:
     BOOST_DESCRIBE_CLASS(ViewController, (Engine::Component), (isShowOnPushed, effector), (), ())
 };
 
-// Ends the subscription at the view's next pop, or at its next hide.
+// Ends the subscription at the view's next pop.
 void TakeUntilPopped(Engine::Subscription subscription, ViewController& target);
+// The same at its next hide; unused in Brisel.
 void TakeUntilHid(Engine::Subscription subscription, ViewController& target);
 }  // namespace VelmorGames::Navigation

@@ -1,4 +1,4 @@
-// Marks a part of a view. With ignoreManaged, the view ignores the sub views inside it.
+// Marks a part of a view. With ignoreManaged, the view ignores the sub views inside it; unused in Brisel.
 #pragma once
 #include "engine/core/SceneObject.h"
 

@@ -24,7 +24,6 @@ public:
     Engine::Task<> ShowRewardVideoAsync(std::string pageName, Completed completed);
     // Calls back with true also if there is no ad, or during the cooldown: the game simply continues.
     void ShowInterstitial(const std::string& pageName, const Completed& completed);
-    void SetInterstitialAdCoolTime(double seconds);  // also ends the current cooldown
 
     Engine::Task<> LoadBannerAsync(bool show, bool isBottom);  // waits for a network
     void ShowBanner(bool visible);
@@ -33,6 +32,9 @@ public:
     PageLoadState GetLoadState(AdFormat adFormat) const;  // None if the format has no placement
     Engine::Task<> PopupNetworkErrorAsync() const;
     Engine::Task<> PopupPreparingAsync() const;
+
+    // ---- unused in Brisel
+    void SetInterstitialAdCoolTime(double seconds);  // also ends the current cooldown
 
 private:
     void Show(AdFormat format, const Completed& completed);

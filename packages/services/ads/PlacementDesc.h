@@ -13,6 +13,6 @@ struct PlacementDesc {
     AdFormat Format = AdFormat::None;
     PageLoadState LoadState = PageLoadState::NotLoading;
 
-    std::string ToString() const;  // "RewardedVideo : id - Ready"
+    std::string ToString() const;  // "RewardedVideo : id - Ready"; unused in Brisel
 };
 }  // namespace VelmorGames

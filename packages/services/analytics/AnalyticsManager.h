@@ -13,9 +13,11 @@ public:
     static std::unique_ptr<IAnalyticsAdapter> CreateAdapter(AnalyticsType type);  // null if there is none
     // Initialises the adapters of the given types, one after the other.
     Engine::Task<bool> InitializeAsync(std::vector<AnalyticsType> types);
-    Engine::Task<> InitializeAsync();  // all adapters
 
     void LogEvent(const std::string& eventName) const;
+
+    // ---- unused in Brisel
+    Engine::Task<> InitializeAsync();  // all adapters
     void LogEvent(const std::string& eventName, int value) const;
     void Level(int level) const;
     void Purchased(float amount, const std::string& currency, const std::string& itemType,

@@ -1,4 +1,4 @@
-// Remote settings of an analytics service. No adapter implements this yet.
+// Remote settings of an analytics service. No adapter implements this yet; unused in Brisel.
 #pragma once
 #include <cstdint>
 #include <functional>

@@ -5,20 +5,22 @@
 namespace VelmorGames {
 class GooglePlayGameAdapter : public IGameAdapter {
 public:
+    bool IsLoggedIn() const override { return _isLoggedIn; }
+    void Initialize() override;
+    void Login(const std::string& id, LoginCallback callback) override;
+
+    // ---- unused in Brisel
     std::string PlayerId() const override;
     std::string PlayerName() const override;
     std::shared_ptr<const Engine::Bitmap> PlayerImage() const override;
     std::string PlayerImageUrl() const override;
     bool IsAuthenticated() const override;
-    bool IsLoggedIn() const override { return _isLoggedIn; }
     bool IsPlatformAuth() const override;
     std::string PlatformTag() const override;  // "g"; empty for a guest
     bool IsGuestUser() const override;
 
-    void Initialize() override;
     void LoginGuest(const std::string& id, Callback callback) override;
     void Login(const std::string& id, Callback callback) override;
-    void Login(const std::string& id, LoginCallback callback) override;
     void Logout() override;
 
     void ShowAchievementsUi() override;

@@ -10,10 +10,12 @@ class DeviceUniqueIdentifier {
 public:
     using UniqueIdentifierDelegate = std::function<void(const std::string& uid)>;
     // Calls back once, immediately or later; never if the platform does not respond.
-    static void GetUniqueIdentifier(UniqueIdentifierDelegate callback);
     static void GetAndroidIdentifier(UniqueIdentifierDelegate callback);
     // Returns the device id if the platform does not respond within 2 s.
     static Engine::Task<std::string> GetUIDAsync();
     static std::string ToMd5(const std::string& text);
+
+    // ---- unused in Brisel
+    static void GetUniqueIdentifier(UniqueIdentifierDelegate callback);
 };
 }  // namespace VelmorGames

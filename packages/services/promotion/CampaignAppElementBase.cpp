@@ -10,7 +10,6 @@
 namespace VelmorGames {
 using namespace Engine;
 ENGINE_COMPONENT(CampaignAppElementBase)
-ENGINE_COMPONENT(ADIconController)
 
 namespace {
 // Its icons keep their address when they change.
@@ -19,17 +18,6 @@ constexpr int ICON_SIZE = 256;                            // pixels
 constexpr int DISPLAY_SIZE = LivePictures::CELL * 2 - 2;  // with its border it fills 2 x 2 cells, not 3 x 3
 
 void WriteLine(const std::string& line) { App().WriteLog(LogChannel::Plain, line); }
-
-struct LastDecoding {
-    long frame = -1;  // in which the last icon was decoded
-};
-// Limits decoding to one icon per frame: a large one takes about as long as a frame.
-Task<> WaitForDecodingTurn() {
-    co_await WaitUntil([] {
-        const long now = App().time.frame;
-        return std::exchange(App().Get<LastDecoding>().frame, now) != now;
-    });
-}
 }  // namespace
 
 Task<> CampaignAppElementBase::SetUp(CampaignAppDescription app) {
@@ -44,21 +32,9 @@ bool CampaignAppElementBase::Show(const Bitmap& icon) {
     if (icon.pixels.empty()) return false;
     constexpr float SIZE = ICON_SIZE;
     const Asset<Sprite> sprite =
-        _isOnScreen ? App().Get<LivePictures>().Add(Scaled(icon, DISPLAY_SIZE, DISPLAY_SIZE), {SIZE, SIZE})
-                    : nullptr;
-    if (sprite) iconImage->sprite = sprite;
+        App().Get<LivePictures>().Add(Scaled(icon, DISPLAY_SIZE, DISPLAY_SIZE), {SIZE, SIZE});
+    if (sprite) iconImage->sprite = sprite;  // otherwise there are too many icons: the placeholder stays
     return true;
-}
-
-void CampaignAppElementBase::SetOnScreen(bool isOnScreen) {
-    if (std::exchange(_isOnScreen, isOnScreen) == isOnScreen || _icon.empty()) return;
-    iconImage->sprite = _placeholder;
-    if (isOnScreen) ShowAgain().Forget();
-}
-
-Task<> CampaignAppElementBase::ShowAgain() {
-    co_await WaitForDecodingTurn();
-    if (_isOnScreen) Show(CampaignHelper::LoadTextureFromFile(_icon));
 }
 
 Task<> CampaignAppElementBase::DownloadIconRoutine(std::string url, int updateCount) {
@@ -70,17 +46,9 @@ Task<> CampaignAppElementBase::DownloadIconRoutine(std::string url, int updateCo
     const bool isOnContentNetwork = url.find(CONTENT_NETWORK) != std::string::npos;
     Preferences& preferences = App().device.Preferences();
     const bool isCurrent = isOnContentNetwork ? !hadOlder : preferences.GetString(id) == url;
-    _icon.clear();
-    if (isCurrent && std::filesystem::exists(file)) {
-        co_await WaitForDecodingTurn();
-        if (Show(CampaignHelper::LoadTextureFromFile(file))) {
-            _icon = file;
-            co_return;
-        }
-    }
+    if (isCurrent && Show(CampaignHelper::LoadTextureFromFile(file))) co_return;
 
     const WebReply reply = co_await ServerHelper::SendAsync({.address = url, .body = {}, .headers = {}});
-    if (reply.Ok()) co_await WaitForDecodingTurn();
     const Bitmap icon = reply.Ok() ? DecodePicture(reply.body) : Bitmap();
     if (icon.pixels.empty()) {
         WriteLine(reply.Arrived() ? url + " is not an icon" : reply.error);
@@ -92,12 +60,6 @@ Task<> CampaignAppElementBase::DownloadIconRoutine(std::string url, int updateCo
         WriteLine(saved.Why());
         co_return;
     }
-    _icon = file;
     if (!isOnContentNetwork) preferences.SetString(id, url);
-}
-
-void ADIconController::OnCreate() {
-    SetActive(false);
-    SetActive(true);
 }
 }  // namespace VelmorGames

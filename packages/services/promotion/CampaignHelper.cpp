@@ -11,8 +11,6 @@ using namespace Engine;
 namespace fs = std::filesystem;
 
 namespace {
-constexpr const char* TOURNAMENT_PAGES = "https://tournaments.velmor.example/games/";
-
 bool IsPlain(char c) {
     return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9') || c == '.' ||
            c == '_' || c == '-';
@@ -23,28 +21,6 @@ CampaignHelper::Apps CampaignHelper::OrderByWeight(Apps apps) {
     std::stable_sort(apps.begin(), apps.end(),
                      [](const auto& a, const auto& b) { return a.weight > b.weight; });
     return apps;
-}
-
-bool CampaignHelper::CheckVersion(const std::string& appVersion, const std::string& serverVersion) {
-    const auto own = Split(appVersion, '.'), others = Split(serverVersion, '.');
-    for (std::size_t i = 0; i < std::min(own.size(), others.size()); ++i) {
-        const auto a = ParseInt(own[i]), b = ParseInt(others[i]);
-        if (!a || !b) return false;
-        if (a.value != b.value) return a.value > b.value;
-    }
-    return false;
-}
-
-// ---- links
-
-bool CampaignHelper::CheckAndroidPlatform(const std::string& bundleId) {
-    return bundleId.find("store") != std::string::npos;
-}
-
-std::string CampaignHelper::GetMarketUrl(const std::string&, const std::string& androidBundleId,
-                                         const std::string& skillzGameId) {
-    if (CheckAndroidPlatform(androidBundleId)) return "market://details?id=" + androidBundleId;
-    return TOURNAMENT_PAGES + skillzGameId;
 }
 
 void CampaignHelper::Open(const CampaignAppDescription& app) {
@@ -59,16 +35,6 @@ bool CampaignHelper::IsBundleId(const std::string& id) {
     const bool isOwnEntry = id.starts_with("zantor.");  // preferences of the backend session
     return id.find('.') != std::string::npos && id[0] != '.' && !isOwnEntry &&
            std::all_of(id.begin(), id.end(), IsPlain);
-}
-
-std::string CampaignHelper::FileNameOf(const std::string& appName) {
-    std::string name;
-    for (const char c : appName) {
-        const bool isDangerous = static_cast<unsigned char>(c) < ' ' || c == 0x7F || c == '/' || c == '\\' ||
-                                 c == ':' || c == '%' || (name.empty() && c == '.');
-        name += isDangerous ? fmt::format("%{:02x}", static_cast<unsigned char>(c)) : std::string(1, c);
-    }
-    return name;
 }
 
 std::string CampaignHelper::ConvertFileName(const std::string& fileName, int updateCount) {
@@ -108,20 +74,11 @@ Bitmap CampaignHelper::ScaleTexture(const Bitmap& source, int targetWidth, int t
     return Scaled(source, targetWidth, targetHeight);
 }
 
-std::pair<int, int> CampaignHelper::GetImageSize(std::string_view imageData) {
-    const Bitmap picture = DecodePicture(imageData);
-    return {picture.width, picture.height};
-}
-
 Result<> CampaignHelper::SaveTextureToFile(const fs::path& fullPath, const Bitmap& texture) {
     const fs::path temporary = fullPath.string() + ".new";
     std::error_code ignored;  // writing the picture fails then
     fs::create_directories(fullPath.parent_path(), ignored);
     if (!WritePng(texture, temporary)) return Failure{temporary.string() + " cannot be written"};
     return MoveFile(temporary, fullPath);
-}
-
-Result<> CampaignHelper::SaveVideoToFile(const fs::path& fullPath, std::string_view bytes) {
-    return ReplaceFile(fullPath, bytes);
 }
 }  // namespace VelmorGames

@@ -10,7 +10,7 @@ public:
     using Action = std::function<void()>;
     // Whether the tab for tournament games may be shown.
     static bool ShowHeadToHeadTab();
-    static void SetShowHeadToHeadTab(bool isShown);
+    static void SetShowHeadToHeadTab(bool isShown);  // unused in Brisel
 
     void OnCreate() override;
     void SetCloseButtonAction(Action closeAction) { _closeButtonAction = std::move(closeAction); }

@@ -84,15 +84,6 @@ void ScrollCrossPromotionPanel::ShowHeadings() {
     moreLayout->preferredSize.y = hasOthers(true) ? HEIGHT_BELOW_NEW : HEIGHT_ALONE;
 }
 
-// Returns true if the element is visible, or at most its own size away from that.
-bool ScrollCrossPromotionPanel::IsNear(const ScrollAppElement& element) const {
-    const Transform &view = scrollRect->GetTransform(), &card = element.GetTransform();
-    const Vector3 place = view.ToLocal(card.Position());
-    const Vector2 reach = card.Size() + Vector2(1, 1);
-    const Rect window = view.LocalRect();
-    return Rect{window.min - reach, window.max + reach}.Contains(place.XY());
-}
-
 ScrollAppElement& ScrollCrossPromotionPanel::AddElement(const CampaignAppDescription& app) {
     SceneObject& copy = App().Place(templateElement->Owner().Copy(), scrollRect->content.Get());
     copy.SetActive(true);
@@ -105,7 +96,6 @@ ScrollAppElement& ScrollCrossPromotionPanel::AddElement(const CampaignAppDescrip
 
 // Reports scrolling. The end of the content is position 0 of a vertical list, and 1 of a horizontal one.
 void ScrollCrossPromotionPanel::OnFrame() {
-    for (const auto& element : _appElements) element->SetOnScreen(IsNear(*element));
     if (std::exchange(_seenOffset, scrollRect->Offset()) == scrollRect->Offset()) return;
     const float moved = scrollRect->Offset() / std::max(1.0f, scrollRect->LongestOffset());
     ScrollValueChanged({moved, 1 - moved});

@@ -22,7 +22,6 @@ private:
     Engine::Task<> RequestMoreGames(int index, int count);
     Engine::Task<> AllowMoreGames();
     void ShowHeadings();
-    bool IsNear(const ScrollAppElement& element) const;
     ScrollAppElement& AddElement(const CampaignAppDescription& app);
 
     Engine::Ref<Engine::CanvasGroup> canvasGroup;

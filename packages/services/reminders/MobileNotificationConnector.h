@@ -26,15 +26,16 @@ public:
     void SendGeneralPush();
     void SendEventPush();
 
-    void ChangeAllNotificationEnable(bool enable) { _enableAllNotification = enable; }
     void ChangeNightNotificationEnable(bool enable) { _enableNightNotification = enable; }
+    bool OnNightTime(Engine::DateTime time) const;
+    Engine::DateTime NextEndNightTime(Engine::DateTime time) const;  // returns the time itself if it is day
+
+    // ---- unused in Brisel
+    void ChangeAllNotificationEnable(bool enable) { _enableAllNotification = enable; }
     void SetEventDurationDays(int durationDays) { eventNotificationDurations = durationDays; }
     void AddEventNotification(int hour, int minute, const std::string& title, const std::string& desc,
                               const std::string& smallIconName);
     void ClearEventNotification() { eventNotificationModels.clear(); }
-
-    bool OnNightTime(Engine::DateTime time) const;
-    Engine::DateTime NextEndNightTime(Engine::DateTime time) const;  // returns the time itself if it is day
 
 private:
     void RegisterChannel() const;

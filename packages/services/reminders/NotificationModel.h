@@ -12,11 +12,14 @@ struct NotificationModelBase {
     Engine::DateTime FireTime;          // local
 
     bool IsExpired() const;
+    void SetSmallIcon(const std::string& name) { overrideSmallIconName = name; }
+
+    // ---- unused in Brisel
     bool IsNight() const;
     void Clear();
     void RemoveNightPush();  // clears it if it falls in the night
-    void SetSmallIcon(const std::string& name) { overrideSmallIconName = name; }
     std::string ToString() const;
+
     BOOST_DESCRIBE_CLASS(NotificationModelBase, (), (title, desc, overrideSmallIconName), (), ())
 };
 

@@ -61,8 +61,10 @@ struct EasyBuildSettings : Utility::SettingsFile<EasyBuildSettings> {
     iOSSettings ios;
     AndroidSettings aos;
 
-    std::string GetDisplayVersion() const;       // "Ver 1.0.0"
     std::string GetDisplayBuildVersion() const;  // "Ver 1.0.0 (1)"
+
+    // ---- unused in Brisel
+    std::string GetDisplayVersion() const;  // "Ver 1.0.0"
     int GetVersionCode() const { return BundleCode; }
     const std::string& GetAndroidDefineSymbols() const;
     const std::string& GetIosDefineSymbols() const;

@@ -14,6 +14,7 @@ namespace {
 constexpr auto CATEGORY = "StoreBillingAdapter";
 // Timeouts in real seconds.
 constexpr double CONNECTION_TIMEOUT = 10, DELIVERY_TIMEOUT = 1, PURCHASE_TIMEOUT = 180;
+constexpr double CONFIRM_RETRY_INTERVAL = 10;
 constexpr const char *ALREADY_CONFIRMED = "PurchaseMissing", *HAS_OPEN_ORDER = "ExistingPurchasePending";
 Engine::StoreProvider& Store() { return Engine::App().device.Providers().store; }
 
@@ -89,40 +90,17 @@ void StoreBillingAdapter::BuyProductId(const std::string& productId, Callback su
         if (failureCallback) failureCallback("ExistingPurchasePending");
         return;
     }
-    // The store does not sell a product that has an open order. If such an order is credited, its
-    // confirmation was lost: repeat it first.
-    const auto blocksPurchase = [&](const Order& order) {
-        return order.product == productId && order.isCredited;
-    };
-    const auto open = std::find_if(_pendingOrders.begin(), _pendingOrders.end(), blocksPurchase);
-    if (open == _pendingOrders.end()) return RequestPurchase(productId);
-    Store().Confirm(*open);
-    RequestPurchaseLater(productId).Forget();
-}
-
-void StoreBillingAdapter::RequestPurchase(const std::string& productId) {
-    const auto purchase = _purchases.find(productId);
-    if (purchase == _purchases.end() || std::exchange(purchase->second.isRequested, true)) return;
     Store().Buy(productId);
     FailAfter(Timeout(PURCHASE_TIMEOUT), productId, "Unknown").Forget();
 }
 
-// Returns true if the purchase is still in progress after the wait, and has no newer timeout.
-Engine::Task<bool> StoreBillingAdapter::TimesOut(Engine::Task<> wait, std::string productId) {
+// Has no effect if the purchase has ended by then, or has a newer timeout.
+Engine::Task<> StoreBillingAdapter::FailAfter(Engine::Task<> wait, std::string productId,
+                                              std::string reason) {
     const long timeout = _purchases.at(productId).timeout = ++_newestTimeout;
     co_await wait;
     const auto purchase = _purchases.find(productId);
-    co_return purchase != _purchases.end() && purchase->second.timeout == timeout;
-}
-
-// Requests the purchase even if the store does not reply to the confirmation.
-Engine::Task<> StoreBillingAdapter::RequestPurchaseLater(std::string productId) {
-    if (co_await TimesOut(Timeout(CONNECTION_TIMEOUT), productId)) RequestPurchase(productId);
-}
-
-Engine::Task<> StoreBillingAdapter::FailAfter(Engine::Task<> wait, std::string productId,
-                                              std::string reason) {
-    if (co_await TimesOut(wait, productId)) Fail(productId, reason);
+    if (purchase != _purchases.end() && purchase->second.timeout == timeout) Fail(productId, reason);
 }
 
 void StoreBillingAdapter::Fail(const std::string& productId, const std::string& reason) {
@@ -148,7 +126,7 @@ void StoreBillingAdapter::OnPurchasePending(const StoreOrder& order) {
     if (order.product.empty())
         return Log::Warning(CATEGORY, "OnPurchasePending 실패: 주문한 제품을 찾을 수 없습니다.");
     if (!_reportedOrders.insert(KeyOf(order)).second) return;  // duplicate event
-    _pendingOrders.push_back({order});
+    _pendingOrders.push_back(order);
     if (_purchases.contains(order.product)) {
         Log::Info(CATEGORY, "OnPurchasePending 성공: {0} - {1}", order.product, order.transaction);
         if (const Callback callback = TakePurchase(order.product).onSuccess) callback(order.receipt);
@@ -187,31 +165,33 @@ Engine::Task<> StoreBillingAdapter::RefetchOrders() {
 
 void StoreBillingAdapter::ConsumeProductId(const std::string& productId, const std::string& receipt) {
     if (_pendingOrders.empty()) return Log::Warning(CATEGORY, "ConsumeProductId 실패: 초기화 되지 않았다.");
-    const auto isSameOrder = [&](const Order& order) {
+    const auto isSameOrder = [&](const StoreOrder& order) {
         return order.product == productId && (receipt.empty() || order.receipt == receipt);
     };
     const auto order = std::find_if(_pendingOrders.begin(), _pendingOrders.end(), isSameOrder);
     if (order == _pendingOrders.end())
         return Log::Warning(CATEGORY, "ConsumeProductId 실패: 주문한 제품을 찾을 수 없습니다.");
-    order->isCredited = true;
     Store().Confirm(*order);
 }
 
 void StoreBillingAdapter::OnPurchaseConfirmed(const StoreOrder& order) {
     Log::Info(CATEGORY, "OnPurchaseConfirmed 성공: 구매 확인됨 - 제품: {0} - {1}", order.product,
               order.transaction);
-    std::erase_if(_pendingOrders, [&](const Order& open) { return KeyOf(open) == KeyOf(order); });
-    RequestPurchase(order.product);
+    std::erase_if(_pendingOrders, [&](const StoreOrder& open) { return KeyOf(open) == KeyOf(order); });
 }
 
-// The order stays open, and the store sends it again with the next connection. A waiting purchase is tried
-// anyway: the store decides whether it is possible.
 void StoreBillingAdapter::OnConfirmFailed(const StoreEvent& event) {
     Log::Warning(CATEGORY,
                  Format("확인 실패 - 제품: '{0} - {1}',PurchaseFailureReason: {2},확인 실패. 상세정보: {3}",
                         event.order.product, event.order.transaction, event.reason, event.details));
     if (event.reason == ALREADY_CONFIRMED) return OnPurchaseConfirmed(event.order);
-    RequestPurchase(event.order.product);
+    ConfirmLater(event.order).Forget();
+}
+
+// The store does not sell a product that has an open order.
+Engine::Task<> StoreBillingAdapter::ConfirmLater(StoreOrder order) {
+    co_await Timeout(CONFIRM_RETRY_INTERVAL);
+    Store().Confirm(order);
 }
 
 void StoreBillingAdapter::RestoreTransactions(const std::function<void(bool)>& callback) {

@@ -24,17 +24,10 @@ public:
 private:
     struct Purchase {
         Callback onSuccess, onFailure;
-        bool isRequested = false;   // an older order for the product may have to be confirmed first
         bool isDialogOpen = false;  // the store's dialog covers the game
         long timeout = 0;           // number of its newest timeout; older ones are ignored
     };
-    struct Order : Engine::StoreOrder {
-        bool isCredited = false;
-    };
     Engine::Task<std::string> Connect();
-    void RequestPurchase(const std::string& productId);
-    Engine::Task<bool> TimesOut(Engine::Task<> wait, std::string productId);
-    Engine::Task<> RequestPurchaseLater(std::string productId);
     Engine::Task<> FailAfter(Engine::Task<> wait, std::string productId, std::string reason);
     void Fail(const std::string& productId, const std::string& reason);
     Purchase TakePurchase(const std::string& productId);
@@ -45,6 +38,7 @@ private:
     Engine::Task<> RefetchOrders();
     void OnPurchaseConfirmed(const Engine::StoreOrder& order);
     void OnConfirmFailed(const Engine::StoreEvent& event);
+    Engine::Task<> ConfirmLater(Engine::StoreOrder order);
     void OnProductsFetched(const std::vector<Engine::StoreProduct>& products);
     void OnProductsFetchFailed(const Engine::StoreEvent& event);
 
@@ -54,7 +48,7 @@ private:
     Engine::CompletionSource<bool> _initializeUtcs;  // completes when the products are known
     std::map<std::string, Purchase> _purchases;      // in progress, by product
     long _newestTimeout = 0;                         // number of the newest timeout
-    std::vector<Order> _pendingOrders;               // oldest first
+    std::vector<Engine::StoreOrder> _pendingOrders;  // oldest first
     std::set<std::string> _reportedOrders;           // orders already reported in this run
 };
 }  // namespace VelmorGames

@@ -41,14 +41,16 @@ public:
     std::string CampaignUrl() const;
     Engine::Task<> WaitForPromotionData();  // fetches them
     Engine::Task<> WaitForGetPromotion();   // completes when a fetch has ended, even if it failed
-    Engine::Task<> WaitForVideoCheckSeconds();
     bool IsUsable() const;
     bool CanCallScrollPromotion() const;
-    bool CanPlayVideoPromotion() const { return secondsForVideoPromoPlay <= _checkPlayedSeconds; }
     // nullopt if the server has not sent that list. This game is never included.
-    Apps GetMainAppsData() const { return WithoutThisApp(&CampaignData::mainApps); }
     Apps GetSkillzAppsData() const { return WithoutThisApp(&CampaignData::skillzApps); }
     Apps GetStoreAppsData() const { return WithoutThisApp(&CampaignData::storeApps); }
+
+    // ---- unused in Brisel
+    Engine::Task<> WaitForVideoCheckSeconds();
+    bool CanPlayVideoPromotion() const { return secondsForVideoPromoPlay <= _checkPlayedSeconds; }
+    Apps GetMainAppsData() const { return WithoutThisApp(&CampaignData::mainApps); }
     Apps GetVideoAppsData() const { return WithoutThisApp(&CampaignData::videoApps); }
 
 private:

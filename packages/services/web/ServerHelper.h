@@ -34,11 +34,13 @@ public:
 
     // ---- pages
     static std::string GetRedirectionLink(const std::string& bundleId);  // to an app's page in its store
-    static std::string GetRedirectionLinkThisApp();
     static void OpenRedirectionLink(const std::string& bundleId);
     static void OpenRedirectionLinkThisApp();
     static void OpenCompanyLink();  // the publisher's games, in the device's store if possible
     // Opens a full address as it is, anything else as a page of the app server.
     static void OpenPage(const std::string& page);
+
+    // ---- unused in Brisel
+    static std::string GetRedirectionLinkThisApp();
 };
 }  // namespace VelmorGames

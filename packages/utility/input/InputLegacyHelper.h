@@ -16,10 +16,12 @@ class InputLegacyHelper {
 public:
     // Fills the list up to its size and returns the number of touches written.
     static int GetTouches(std::span<InputTouch> touches);
+    static bool IsInput();
+
+    // ---- unused in Brisel
     static bool GetDown();
     static bool GetUp();
     static bool GetPress();
-    static bool IsInput();
     static bool IsCancel();
     static Engine::Vector2 GetPosition();  // 0 0 without touches
     // Throws after filling the list if there are more touches than elements.

@@ -37,6 +37,8 @@ enum class PivotPresets {
 class RectTransformExtensions {
 public:
     static void SetAnchor(Engine::Transform& source, AnchorPresets allign, int offsetX = 0, int offsetY = 0);
+
+    // ---- unused in Brisel
     static void SetPivot(Engine::Transform& source, PivotPresets preset);
 };
 }  // namespace VelmorGames::Utility

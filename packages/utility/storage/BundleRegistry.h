@@ -1,5 +1,5 @@
-// Base class of BundleSystem and ManagedBundleSystem. Saves small records as local files, one for each record
-// type. The subclasses load them.
+// Base class of BundleSystem, and of ManagedBundleSystem in extras. Saves small records as local files, one
+// for each record type. The subclasses load them.
 #pragma once
 #include <boost/core/type_name.hpp>
 #include <functional>
@@ -7,7 +7,9 @@
 #include <memory>
 #include <typeindex>
 #include "engine/base/Errors.h"
-#include "packages/utility/storage/EasyFile.h"
+#include "engine/base/Files.h"
+#include "engine/base/Json.h"
+#include "engine/core/Application.h"
 
 namespace VelmorGames::Utility {
 template <class Base>
@@ -18,13 +20,14 @@ public:
         _records.clear();
         _producers.clear();
     }
-
     // The default file name is the name of the type.
     template <class T>
     void Register(const std::string& name = "") {
         if (Find(typeid(T))) throw Engine::ArgumentError(ShortName<T>() + " is registered already");
         _registrations.push_back(RegistrationOf<T>(name.empty() ? ShortName<T>() : name));
     }
+
+    // ---- unused in Brisel
     // Sets a function that creates the record each time it is saved.
     template <class T>
     void RegisterSaveFunc(std::function<T()> producer) {
@@ -32,14 +35,12 @@ public:
             typeid(T), [producer = std::move(producer)] { return std::make_shared<T>(producer()); });
         if (!added) throw Engine::ArgumentError(ShortName<T>() + " has a producer already");
     }
-
     // Returns the loaded record, or null. It is valid until the record is created or loaded again.
     template <class T>
     T* GetBundle() const {
         const auto record = _records.find(typeid(T));
         return record == _records.end() ? nullptr : static_cast<T*>(record->second.get());
     }
-
     [[nodiscard]] Engine::Result<> Save(bool useFunc) {
         for (const Registration& registration : _registrations) {
             if (Engine::Result<> saved = Save(registration, useFunc); !saved) return saved;
@@ -53,9 +54,11 @@ public:
     }
     // Deletes the files. Loaded records stay in memory.
     void Delete() const {
-        for (const Registration& registration : _registrations) EasyFile::Delete(registration.fileName);
+        std::error_code ignored;  // the files may not exist
+        for (const Registration& registration : _registrations)
+            for (const char* ending : {"", ".bak"})
+                std::filesystem::remove(PathOf(registration.fileName + ending), ignored);
     }
-
     template <class T>
     std::string ToJson() {
         Produce(typeid(T));
@@ -77,24 +80,45 @@ protected:
         std::type_index type;
         std::string fileName;
         Record (*make)();
-        Engine::Result<Record> (*readFile)(const std::string& fileName, FileType fileType);  // null: no file
-        Engine::Result<> (*saveFile)(const std::string& fileName, const Base& record, FileType fileType);
+        Engine::Result<> (*fromJson)(const std::string& text, Base& record);
+        std::string (*toJson)(const Base& record);
     };
-    ~BundleRegistry() = default;
+    virtual ~BundleRegistry() = default;
+
+    // Read and write a file in the data folder. A missing file counts as empty.
+    virtual Engine::Result<std::string> ReadText(const std::string& fileName) const {
+        const auto file = PathOf(fileName);
+        return Engine::FileExists(file) ? Engine::ReadFile(file) : Engine::Result<std::string>();
+    }
+    virtual Engine::Result<> SaveText(const std::string& fileName, const std::string& text) const {
+        return Engine::ReplaceFile(PathOf(fileName), text);
+    }
 
     template <class T>
     static Registration RegistrationOf(const std::string& fileName) {
-        return {typeid(T), fileName, []() -> Record { return std::make_shared<T>(); }, ReadFile<T>,
-                SaveFile<T>};
+        return {typeid(T), fileName, []() -> Record { return std::make_shared<T>(); },
+                [](const std::string& text, Base& record) {
+                    return Engine::FromJson(text, static_cast<T&>(record));
+                },
+                [](const Base& record) { return Engine::ToJson(static_cast<const T&>(record)); }};
     }
     const std::vector<Registration>& Registrations() const { return _registrations; }
+    // Returns null if the file is missing or empty.
+    Engine::Result<Record> Read(const Registration& registration) const {
+        const Engine::Result<std::string> text = ReadText(registration.fileName);
+        if (!text) return Engine::Failure{text.Why()};
+        if (text->empty()) return Record();
+        const Record record = registration.make();
+        const Engine::Result<> read = registration.fromJson(*text, *record);
+        if (!read) return Engine::Failure{registration.fileName + ": " + read.Why()};
+        return record;
+    }
     void AddLoaded(const Registration& registration, Record record) {
         if (_records.contains(registration.type)) {
             throw Engine::ArgumentError(registration.fileName + " is loaded already");
         }
         _records[registration.type] = std::move(record);
     }
-    FileType _fileType = FileType::Json;
 
 private:
     template <class T>
@@ -102,15 +126,8 @@ private:
         const std::string name = boost::core::type_name<T>();
         return name.substr(name.rfind(':') + 1);
     }
-    template <class T>
-    static Engine::Result<Record> ReadFile(const std::string& fileName, FileType fileType) {
-        auto read = EasyFile::Load<T>(fileName, fileType);
-        if (!read) return Engine::Failure{read.Why()};
-        return *read ? Record(std::make_shared<T>(**std::move(read))) : Record();
-    }
-    template <class T>
-    static Engine::Result<> SaveFile(const std::string& fileName, const Base& record, FileType fileType) {
-        return EasyFile::Save(fileName, static_cast<const T&>(record), fileType);
+    static std::filesystem::path PathOf(const std::string& fileName) {
+        return std::filesystem::path(Engine::App().device.DataFolder()) / fileName;
     }
 
     const Registration* Find(std::type_index type) const {
@@ -131,7 +148,7 @@ private:
     }
     Engine::Result<> Save(const Registration& registration, bool useFunc) {
         if (useFunc) Produce(registration.type);
-        return registration.saveFile(registration.fileName, Loaded(registration.type), _fileType);
+        return SaveText(registration.fileName, registration.toJson(Loaded(registration.type)));
     }
 
     std::vector<Registration> _registrations;  // in order

@@ -10,8 +10,8 @@ Engine::Result<> BundleSystem::Load() {
     return {};
 }
 
-Engine::Result<BundleSystem::Record> BundleSystem::LoadBundle(const Registration& registration) {
-    auto read = registration.readFile(registration.fileName, FileType::Json);
+Engine::Result<BundleSystem::Record> BundleSystem::LoadBundle(const Registration& registration) const {
+    const auto read = Read(registration);
     if (!read) return read;
     const Record record = *read ? *read : registration.make();
     record->Initialize();

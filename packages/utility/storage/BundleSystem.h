@@ -3,7 +3,6 @@
 //     auto& bundles = BundleSystem::Instance();
 //     bundles.Register<PlayerBundle>("player.json");
 //     bundles.Load();
-//     bundles.GetBundle<PlayerBundle>()->IsUnlockedAds …
 #pragma once
 #include "packages/utility/Singleton.h"
 #include "packages/utility/storage/BundleRegistry.h"
@@ -20,15 +19,17 @@ public:
     // Loads all registered records. A record without a file gets its defaults. Stops at a damaged file and
     // returns a failure that names it.
     [[nodiscard]] Engine::Result<> Load();
+
+    // ---- unused in Brisel
     // Loads one record, registered or not. The caller owns it.
     template <class T>
-    [[nodiscard]] static Engine::Result<std::shared_ptr<T>> LoadBundle(const std::string& fileName) {
+    [[nodiscard]] Engine::Result<std::shared_ptr<T>> LoadBundle(const std::string& fileName) const {
         const auto loaded = LoadBundle(RegistrationOf<T>(fileName));
         if (!loaded) return Engine::Failure{loaded.Why()};
         return std::static_pointer_cast<T>(*loaded);
     }
 
 private:
-    static Engine::Result<Record> LoadBundle(const Registration& registration);
+    Engine::Result<Record> LoadBundle(const Registration& registration) const;
 };
 }  // namespace VelmorGames::Utility

@@ -11,7 +11,7 @@ namespace VelmorGames::Utility {
 struct SecretSettings {
     std::string NamePassPhrase, CipherPassPhrase;  // 32 hexadecimal digits each
     std::string Salt;                              // 8 bytes in hexadecimal digits
-    std::string AesKey, AesIv;                     // 32 characters each
+    std::string AesKey, AesIv;                     // 32 characters each; for files, unused in Brisel
     bool AreComplete() const;
 };
 BOOST_DESCRIBE_STRUCT(SecretSettings, (), (NamePassPhrase, CipherPassPhrase, Salt, AesKey, AesIv))

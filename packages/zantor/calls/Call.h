@@ -23,10 +23,4 @@ struct CallContext {
 
     std::string Path() const { return "/" + service + "/" + method; }
 };
-
-struct Response {
-    std::string message;  // encoded
-    Metadata headers;
-    Metadata trailers;
-};
 }  // namespace ZantorSDK

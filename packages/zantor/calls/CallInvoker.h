@@ -24,9 +24,9 @@ private:
     explicit CallInvoker(Interceptor::Continuation invoke) : _invoke(std::move(invoke)) {}
 
     template <class Reply>
-    static Engine::Task<Reply> Decode(Engine::Task<Response> response) {
+    static Engine::Task<Reply> Decode(Engine::Task<std::string> response) {
         Reply reply;
-        if (!reply.ParseFromString((co_await response).message)) {
+        if (!reply.ParseFromString(co_await response)) {
             throw RpcError(StatusCode::Internal, "the reply cannot be parsed");
         }
         co_return reply;

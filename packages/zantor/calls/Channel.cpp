@@ -31,13 +31,13 @@ double SecondsLeft(const CallContext& context) {
 Channel::Channel(std::unique_ptr<Transport> transport, AccessToken accessToken)
     : _transport(std::move(transport)), _accessToken(std::move(accessToken)) {}
 
-Task<Response> Channel::AsyncUnaryCall(std::string request, CallContext context) {
+Task<std::string> Channel::AsyncUnaryCall(std::string request, CallContext context) {
     context.headers.try_emplace("request-id", Engine::NewSecureId());
     return SendWithRetries(shared_from_this(), std::move(request), std::move(context));
 }
 
-Task<Response> Channel::SendWithRetries(std::shared_ptr<Channel> self, std::string request,
-                                        CallContext context) {
+Task<std::string> Channel::SendWithRetries(std::shared_ptr<Channel> self, std::string request,
+                                           CallContext context) {
     double pause = FIRST_PAUSE;
     for (int attempt = 1;; ++attempt) {
         context.headers[AuthorizationKey] = "Bearer " + self->_accessToken();

@@ -17,11 +17,11 @@ public:
     Channel(std::unique_ptr<Transport> transport, AccessToken accessToken);
 
     // The call continues even if ZantorClient has meanwhile connected to another backend.
-    Engine::Task<Response> AsyncUnaryCall(std::string request, CallContext context);
+    Engine::Task<std::string> AsyncUnaryCall(std::string request, CallContext context);
 
 private:
-    static Engine::Task<Response> SendWithRetries(std::shared_ptr<Channel> self, std::string request,
-                                                  CallContext context);
+    static Engine::Task<std::string> SendWithRetries(std::shared_ptr<Channel> self, std::string request,
+                                                     CallContext context);
 
     std::unique_ptr<Transport> _transport;
     AccessToken _accessToken;

@@ -24,12 +24,12 @@ bool ErrorFilter::IsPassedThrough(StatusCode status) {
            status == StatusCodeExtension::SessionConflict;
 }
 
-Task<Response> ErrorFilter::AsyncUnaryCall(std::string request, CallContext context,
-                                           const Continuation& continuation) {
+Task<std::string> ErrorFilter::AsyncUnaryCall(std::string request, CallContext context,
+                                              const Continuation& continuation) {
     return HandleResponse(continuation(std::move(request), std::move(context)), _correlationId);
 }
 
-Task<Response> ErrorFilter::HandleResponse(Task<Response> response, int correlationId) {
+Task<std::string> ErrorFilter::HandleResponse(Task<std::string> response, int correlationId) {
     try {
         co_return co_await response;
     } catch (const RpcError& error) {

@@ -10,11 +10,11 @@ public:
     explicit ErrorFilter(int correlationId) : _correlationId(correlationId) {}
     static bool IsPassedThrough(StatusCode status);
 
-    Engine::Task<Response> AsyncUnaryCall(std::string request, CallContext context,
-                                          const Continuation& continuation) override;
+    Engine::Task<std::string> AsyncUnaryCall(std::string request, CallContext context,
+                                             const Continuation& continuation) override;
 
 private:
-    static Engine::Task<Response> HandleResponse(Engine::Task<Response> response, int correlationId);
+    static Engine::Task<std::string> HandleResponse(Engine::Task<std::string> response, int correlationId);
 
     int _correlationId;
 };

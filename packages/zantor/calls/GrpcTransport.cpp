@@ -23,7 +23,6 @@ using Engine::Task;
 namespace {
 constexpr int MIN_RECONNECT = 250;   // milliseconds
 constexpr int MAX_RECONNECT = 1000;  // gRPC's own default is two minutes
-constexpr const char* LOOPBACK = "127.0.0.1";
 
 // The data of a call until gRPC's callback, which may come after the game has stopped waiting.
 struct Exchange {
@@ -57,14 +56,6 @@ std::string Bytes(const grpc::ByteBuffer& buffer) {
     return bytes;
 }
 
-Metadata Copy(const std::multimap<grpc::string_ref, grpc::string_ref>& entries) {
-    Metadata copy;
-    for (const auto& [name, value] : entries) {
-        copy.emplace(std::string(name.data(), name.size()), std::string(value.data(), value.size()));
-    }
-    return copy;
-}
-
 // Converts a deadline from the device's clock to the system clock, which gRPC uses.
 std::chrono::system_clock::time_point OnSystemClock(Engine::DateTime deadline) {
     const std::int64_t ticks = deadline.Ticks() - Engine::App().device.UtcTicks();
@@ -86,7 +77,7 @@ void KeepFirstChannel(const std::shared_ptr<grpc::Channel>& channel) {
 }
 
 // Not a member, because a call continues when its transport is replaced.
-Task<Response> SendCall(std::shared_ptr<grpc::Channel> channel, std::string request, CallContext context) {
+Task<std::string> SendCall(std::shared_ptr<grpc::Channel> channel, std::string request, CallContext context) {
     const auto exchange = std::make_shared<Exchange>();
     Start(*exchange, request, context);
     const CancelAtEnd cancelAtEnd(exchange);
@@ -98,37 +89,33 @@ Task<Response> SendCall(std::shared_ptr<grpc::Channel> channel, std::string requ
                                          });
     co_await Engine::WaitUntil([&exchange] { return exchange->isDone.load(); }, context.cancellation);
 
-    Metadata trailers = Copy(exchange->context.GetServerTrailingMetadata());
-    if (!exchange->status.ok()) {
+    if (!exchange->status.ok())
         throw RpcError(static_cast<StatusCode>(exchange->status.error_code()),
-                       exchange->status.error_message(), std::move(trailers));
-    }
-    co_return Response{Bytes(exchange->reply), Copy(exchange->context.GetServerInitialMetadata()),
-                       std::move(trailers)};
+                       exchange->status.error_message());
+    co_return Bytes(exchange->reply);
 }
 }  // namespace
 
-GrpcTransport::GrpcTransport(const std::string& address, const std::string& localCertificate) {
-    static const std::regex form(R"(https://([^/:@\s]+|\[[0-9A-Fa-f:]+\]):(\d{1,5})/?)");
+GrpcTransport::GrpcTransport(const std::string& address) {
+    static const std::regex form(R"((https?)://(([^/:@\s]+|\[[0-9A-Fa-f:]+\]):\d{1,5})/?)");
+    const bool isLocal = Engine::IsLocalhost(address);
     std::smatch parts;
-    if (!std::regex_match(address, parts, form)) {
+    if (!std::regex_match(address, parts, form) || (parts[1] == "http" && !isLocal))
         throw Engine::ArgumentError(fmt::format("'{}' is not an https address with a port", address));
-    }
-    grpc::SslCredentialsOptions options;
-    if (parts[1] == LOOPBACK) options.pem_root_certs = localCertificate;
     grpc::ChannelArguments arguments;
     arguments.SetMaxReceiveMessageSize(-1);  // no limit: saves grow over the years
-    if (Engine::IsLocalhost(address)) arguments.SetInt(GRPC_ARG_ENABLE_HTTP_PROXY, 0);
+    if (isLocal) arguments.SetInt(GRPC_ARG_ENABLE_HTTP_PROXY, 0);
     arguments.SetInt(GRPC_ARG_ENABLE_RETRIES, 0);  // Channel retries calls, on the application's clock
     arguments.SetInt(GRPC_ARG_INITIAL_RECONNECT_BACKOFF_MS, MIN_RECONNECT);
     arguments.SetInt(GRPC_ARG_MIN_RECONNECT_BACKOFF_MS, MAX_RECONNECT);
     arguments.SetInt(GRPC_ARG_MAX_RECONNECT_BACKOFF_MS, MAX_RECONNECT);
-    _channel = grpc::CreateCustomChannel(parts.str(1) + ":" + parts.str(2), grpc::SslCredentials(options),
-                                         arguments);
+    const auto credentials =
+        parts[1] == "http" ? grpc::InsecureChannelCredentials() : grpc::SslCredentials({});
+    _channel = grpc::CreateCustomChannel(parts[2], credentials, arguments);
     KeepFirstChannel(_channel);
 }
 
-Task<Response> GrpcTransport::Send(std::string request, CallContext context) {
+Task<std::string> GrpcTransport::Send(std::string request, CallContext context) {
     return SendCall(_channel, std::move(request), std::move(context));
 }
 }  // namespace ZantorSDK

@@ -5,8 +5,8 @@
 #include "packages/logging/Log.h"
 
 namespace ZantorSDK {
-Engine::Task<Response> LoggingFilter::AsyncUnaryCall(std::string request, CallContext context,
-                                                     const Continuation& continuation) {
+Engine::Task<std::string> LoggingFilter::AsyncUnaryCall(std::string request, CallContext context,
+                                                        const Continuation& continuation) {
     Log::Debug("LoggingFilter", "[{0}] Starting call {1}.{2}", _correlationId, context.service,
                context.method);
     return continuation(std::move(request), std::move(context));

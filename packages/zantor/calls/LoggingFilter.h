@@ -7,8 +7,8 @@ class LoggingFilter : public Interceptor {
 public:
     explicit LoggingFilter(int correlationId) : _correlationId(correlationId) {}
 
-    Engine::Task<Response> AsyncUnaryCall(std::string request, CallContext context,
-                                          const Continuation& continuation) override;
+    Engine::Task<std::string> AsyncUnaryCall(std::string request, CallContext context,
+                                             const Continuation& continuation) override;
 
 private:
     int _correlationId;

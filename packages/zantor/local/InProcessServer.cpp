@@ -3,12 +3,10 @@
 #include <algorithm>
 #include <utility>
 
-#include "engine/base/Crypto.h"
 #include "engine/core/Application.h"
 #include "engine/device/Clock.h"
 #include "packages/zantor/calls/RpcError.h"
 #include "server/backend/Backend.h"
-#include "server/keys/Signer.h"
 
 namespace ZantorSDK {
 using Engine::Task;
@@ -35,7 +33,7 @@ class InProcessServer::InProcessTransport : public Transport {
 public:
     explicit InProcessTransport(std::shared_ptr<InProcessServer> server) : _server(std::move(server)) {}
 
-    Task<Response> Send(std::string request, CallContext context) override {
+    Task<std::string> Send(std::string request, CallContext context) override {
         return Deliver(_server, std::move(request), std::move(context));
     }
 
@@ -50,8 +48,8 @@ private:
     }
 
     // As on a network, a reply never arrives within the call itself.
-    static Task<Response> Deliver(std::shared_ptr<InProcessServer> server, std::string request,
-                                  CallContext context) {
+    static Task<std::string> Deliver(std::shared_ptr<InProcessServer> server, std::string request,
+                                     CallContext context) {
         if (server->keepsAttempts) server->_attempts.push_back({request, context});
         const Outcome outcome = server->TakeOutcome(MethodOf(context));
         co_await Wait(outcome.delay, context);
@@ -59,7 +57,7 @@ private:
         const Reply reply = server->Serve(request, context);
         if (outcome.replyIsLost) throw RpcError(StatusCode::Unavailable, "simulated connection loss");
         if (reply.status != StatusCode::OK) throw RpcError(reply.status, reply.message);
-        co_return Response{reply.message, {}, {}};
+        co_return reply.message;
     }
 
     std::shared_ptr<InProcessServer> _server;
@@ -70,21 +68,14 @@ InProcessServer::InProcessServer(Handler backend) : _backend(std::move(backend))
 std::shared_ptr<InProcessServer> InProcessServer::Complete(const Files& files) {
     Server::Products products;
     if (!files.shopTable.empty()) products = Server::ReadProducts(files.shopTable);
-    const std::string storeKey = Engine::NewSecureId();
     const auto backend = std::make_shared<Server::Backend>(Server::Backend::Settings{
-        files.database, storeKey, std::move(products), SimulatedSystem(!files.database.empty())});
-    const auto server =
-        std::make_shared<InProcessServer>([backend](const std::string& request, const CallContext& context) {
+        files.database, std::move(products), SimulatedSystem(!files.database.empty())});
+    return std::make_shared<InProcessServer>(
+        [backend](const std::string& request, const CallContext& context) {
             const Server::Response response = backend->Serve({context.Path(), context.headers, request});
             return Reply{static_cast<StatusCode>(response.status),
                          response.status == Server::OK ? response.reply : response.reason};
         });
-    server->_storeKey = storeKey;
-    return server;
-}
-
-std::string InProcessServer::Sign(const std::string& text) const {
-    return Server::Signer(_storeKey).Sign(text);
 }
 
 std::vector<InProcessServer::Attempt> InProcessServer::AttemptsOf(const std::string& method) const {

@@ -42,8 +42,6 @@ public:
         std::filesystem::path shopTable;  // the products for sale; may be empty
     };
     static std::shared_ptr<InProcessServer> Complete(const Files& files);
-    // Signs a receipt of the simulated store, so that this backend accepts it.
-    std::string Sign(const std::string& text) const;
 
     // The method has the form "zantor.v1.storage.StorageSvc/Save"; an empty one means any.
     void QueueOutcome(const std::string& method, Outcome outcome) { _outcomes[method].push_back(outcome); }
@@ -64,7 +62,6 @@ private:
     Reply Serve(const std::string& request, const CallContext& context) const;
 
     Handler _backend;
-    std::string _storeKey;
     std::map<std::string, Handler> _handlers;
     std::map<std::string, std::deque<Outcome>> _outcomes;
     std::vector<Attempt> _attempts;

@@ -16,8 +16,6 @@
 #include <vector>
 
 #include "engine/base/Json.h"
-#include "server/keys/KeyFile.h"
-#include "server/keys/Signer.h"
 
 namespace ZantorSDK {
 using Engine::Failure;
@@ -32,9 +30,8 @@ constexpr auto SHUTDOWN_CHECK_INTERVAL = std::chrono::milliseconds(2);
 struct Ready {
     std::string backend;
     std::string web;
-    std::string certificate;
 };
-BOOST_DESCRIBE_STRUCT(Ready, (), (backend, web, certificate))
+BOOST_DESCRIBE_STRUCT(Ready, (), (backend, web))
 
 struct Pipe {
     int out = -1, in = -1;  // for reading, for writing
@@ -91,15 +88,14 @@ Result<std::unique_ptr<LocalServer>> LocalServer::Start(const Settings& settings
         close(output.out);
         return Failure{process.Why()};
     }
-    std::unique_ptr<LocalServer> server(new LocalServer(settings.dataFolder, *process, input.in));
+    std::unique_ptr<LocalServer> server(new LocalServer(*process, input.in));
     const Result<> ready = server->ReadAddresses(output.out);
     close(output.out);
     if (!ready) return Failure{ready.Why()};
     return server;
 }
 
-LocalServer::LocalServer(std::filesystem::path dataFolder, pid_t process, int input)
-    : _dataFolder(std::move(dataFolder)), _process(process), _input(input) {}
+LocalServer::LocalServer(pid_t process, int input) : _process(process), _input(input) {}
 
 LocalServer::~LocalServer() {
     close(_input);
@@ -122,11 +118,6 @@ Result<> LocalServer::ReadAddresses(int output) {
     if (Result<> read = Engine::FromJson(*line, ready); !read) return read;
     _backendAddress = ready.backend;
     _webAddress = ready.web;
-    _certificate = ready.certificate;
     return {};
-}
-
-std::string LocalServer::Sign(const std::string& text) const {
-    return Server::Signer(Server::ReadOrCreateKey(_dataFolder / "store.key")).Sign(text);
 }
 }  // namespace ZantorSDK

@@ -14,7 +14,7 @@ class LocalServer {
 public:
     struct Settings {
         std::filesystem::path program;     // brisel-server
-        std::filesystem::path dataFolder;  // for the player database and the server's keys
+        std::filesystem::path dataFolder;  // for the player database
         std::filesystem::path shopTable;   // the products for sale; may be empty
         std::string gameVersion;           // reported as the current version
     };
@@ -28,21 +28,15 @@ public:
 
     const std::string& BackendAddress() const { return _backendAddress; }  // for ZantorClient::Initialize
     const std::string& WebAddress() const { return _webAddress; }          // of the app server
-    const std::string& Certificate() const { return _certificate; }        // for TrustLocalServer
     pid_t ProcessId() const { return _process; }
 
-    // Signs a receipt of the simulated store, so that the backend accepts it.
-    std::string Sign(const std::string& text) const;
-
 private:
-    LocalServer(std::filesystem::path dataFolder, pid_t process, int input);
+    LocalServer(pid_t process, int input);
     Engine::Result<> ReadAddresses(int output);
 
-    std::filesystem::path _dataFolder;
     pid_t _process;  // 0 once it has ended
     int _input;      // the server exits when this closes
     std::string _backendAddress;
     std::string _webAddress;
-    std::string _certificate;
 };
 }  // namespace ZantorSDK

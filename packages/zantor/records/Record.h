@@ -1,15 +1,9 @@
-// Compares and prints the client's records, which are described structures. Times are equal if they are the
-// same moment, lists if they are the same object.
+// Common part of the client's records. extras/zantor/Records.h compares and prints them.
 #pragma once
-#include <fmt/format.h>
-
-#include <boost/core/type_name.hpp>
 #include <boost/describe.hpp>
-#include <boost/mp11.hpp>
 #include <memory>
 #include <optional>
 #include <string>
-#include <type_traits>
 #include <vector>
 
 #include "engine/base/DateTime.h"
@@ -18,54 +12,4 @@ namespace ZantorSDK::DTOs {
 // null if the call failed
 template <class T>
 using List = std::shared_ptr<const std::vector<T>>;
-
-namespace Detail {
-template <class T>
-bool Same(const T& a, const T& b) {
-    return a == b;
-}
-inline bool Same(const Engine::DateTime& a, const Engine::DateTime& b) { return a.ToUtc() == b.ToUtc(); }
-inline bool Same(const std::optional<Engine::DateTime>& a, const std::optional<Engine::DateTime>& b) {
-    return a && b ? Same(*a, *b) : a.has_value() == b.has_value();
-}
-
-inline std::string Print(bool value) { return value ? "True" : "False"; }
-inline std::string Print(const Engine::DateTime& time) { return time.ToIso(); }
-template <class T>
-requires std::is_convertible_v<T, std::string> || std::is_arithmetic_v<T> std::string Print(const T& value) {
-    return fmt::format("{}", value);
-}
-template <class T>
-std::string Print(const std::optional<T>& value) {
-    return value ? Print(*value) : std::string();
-}
-template <class T>
-std::string Print(const List<T>& list) {
-    return list ? fmt::format("{} items", list->size()) : std::string();
-}
-
-template <class Record>
-using Members = boost::describe::describe_members<Record, boost::describe::mod_public>;
-}  // namespace Detail
-
-template <class Record>
-requires boost::describe::has_describe_members<Record>::value bool operator==(const Record& a,
-                                                                              const Record& b) {
-    bool equal = true;
-    boost::mp11::mp_for_each<Detail::Members<Record>>(
-        [&](auto member) { equal = equal && Detail::Same(a.*member.pointer, b.*member.pointer); });
-    return equal;
-}
-
-// InventoryItem { Name = 1100, Amount = 5 }
-template <class Record>
-std::string ToText(const Record& record) {
-    const std::string type = boost::core::type_name<Record>();
-    std::string text;
-    boost::mp11::mp_for_each<Detail::Members<Record>>([&](auto member) {
-        text += fmt::format("{}{} = {}", text.empty() ? "" : ", ", member.name,
-                            Detail::Print(record.*member.pointer));
-    });
-    return fmt::format("{} {{ {} }}", type.substr(type.rfind(':') + 1), text);
-}
 }  // namespace ZantorSDK::DTOs

@@ -1,6 +1,5 @@
 #pragma once
 #include <optional>
-#include <string>
 
 #include "packages/zantor/calls/StatusCode.h"
 #include "Protos/account.pb.h"
@@ -11,12 +10,7 @@ struct SignInResponse {
     std::optional<Zantor::Protos::V1::Account::SignInReply> Reply;  // nullopt on failure
 
     // The original status. StatusCode is Unknown for most failures; Cause distinguishes a missing account
-    // (NotFound) from a backend that cannot be reached. Ignored when comparing records.
+    // (NotFound) from a backend that cannot be reached.
     ZantorSDK::StatusCode Cause = ZantorSDK::StatusCode::OK;
-
-    friend bool operator==(const SignInResponse& a, const SignInResponse& b);
 };
-
-// Omits the tokens, which must not be logged.
-std::string ToText(const SignInResponse& response);
 }  // namespace ZantorSDK::DTOs

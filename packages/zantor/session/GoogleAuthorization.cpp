@@ -11,14 +11,14 @@ using Engine::Task;
 
 namespace {
 constexpr const char* LOG = "GoogleAuthorization";
-constexpr double SILENT_TIMEOUT = 10, INTERACTIVE_TIMEOUT = 60;  // real seconds
+constexpr double TIMEOUT = 60;  // real seconds
 
 AuthResponse OnAuthenticationFinished(const SignInResult& result) {
     Log::Debug(LOG, "Call OnAuthenticationFinished");
     switch (result.outcome) {
         case SignInResult::SIGNED_IN:
             Log::Debug(LOG, "Welcome: {0}!", result.name);
-            return AuthResponse::Success(result.userId, result.idToken);
+            return AuthResponse::Success(result.userId);
         case SignInResult::CANCELLED:
             Log::Error(LOG, "Canceled");
             return AuthResponse::Failure();
@@ -31,13 +31,12 @@ AuthResponse OnAuthenticationFinished(const SignInResult& result) {
 }
 }  // namespace
 
-Task<AuthResponse> GoogleAuthorization::Finish(Engine::SignInProvider& provider, Start start,
-                                               double timeout) {
+Task<AuthResponse> GoogleAuthorization::Finish(Engine::SignInProvider& provider, Start start) {
     const auto reply = std::make_shared<Engine::CompletionSource<SignInResult>>();
     (provider.*start)(VelmorGames::ServiceCallbacks::Once<const SignInResult&>(
         [reply](const SignInResult& result) { reply->SetResult(result); }));
     const Task<SignInResult> signIn = reply->GetTask();
-    if (co_await VelmorGames::CompletesWithin(timeout, signIn))
+    if (co_await VelmorGames::CompletesWithin(TIMEOUT, signIn))
         co_return OnAuthenticationFinished(co_await signIn);
     co_return OnAuthenticationFinished({.outcome = SignInResult::FAILED, .status = "NoAnswer"});
 }
@@ -49,21 +48,19 @@ void GoogleAuthorization::Configure(bool requestIdToken, bool useGameSignIn) {
 Task<AuthResponse> GoogleAuthorization::SignInAsync() {
     if (!_provider.configuration) Configure(true, false);
     Log::Debug(LOG, "Try Google SignIn...");
-    return Finish(_provider, &Engine::SignInProvider::SignIn, INTERACTIVE_TIMEOUT);
+    return Finish(_provider, &Engine::SignInProvider::SignIn);
 }
 
-Task<AuthResponse> GoogleAuthorization::RenewAsync() {
+Task<> GoogleAuthorization::SignInSilentlyAsync() {
     Configure(true, false);
     Log::Debug(LOG, "Calling SignIn Silently");
-    return Finish(_provider, &Engine::SignInProvider::SignInSilently, SILENT_TIMEOUT);
+    (void)co_await Finish(_provider, &Engine::SignInProvider::SignInSilently);
 }
-
-Task<> GoogleAuthorization::SignInSilentlyAsync() { (void)co_await RenewAsync(); }
 
 Task<> GoogleAuthorization::SignInOnGamesAsync() {
     Configure(false, true);
     Log::Debug(LOG, "Games SignIn");
-    (void)co_await Finish(_provider, &Engine::SignInProvider::SignIn, INTERACTIVE_TIMEOUT);
+    (void)co_await Finish(_provider, &Engine::SignInProvider::SignIn);
 }
 
 void GoogleAuthorization::SignOut() {

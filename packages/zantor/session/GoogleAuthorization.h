@@ -11,15 +11,16 @@ public:
         : _provider(provider), _webClientId(std::move(webClientId)) {}
 
     Engine::Task<AuthResponse> SignInAsync() override;
+    void SignOut() override;
+
+    // ---- unused in Brisel
     Engine::Task<> SignInSilentlyAsync();  // never asks the player
     Engine::Task<> SignInOnGamesAsync();   // signs in to leaderboards and achievements, not to an account
-    Engine::Task<AuthResponse> RenewAsync() override;
-    void SignOut() override;
     void Disconnect();
 
 private:
     using Start = void (Engine::SignInProvider::*)(Engine::SignInProvider::Callback);
-    static Engine::Task<AuthResponse> Finish(Engine::SignInProvider& provider, Start start, double timeout);
+    static Engine::Task<AuthResponse> Finish(Engine::SignInProvider& provider, Start start);
     void Configure(bool requestIdToken, bool useGameSignIn);
 
     Engine::SignInProvider& _provider;

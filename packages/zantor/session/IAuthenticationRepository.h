@@ -24,10 +24,10 @@ public:
     virtual void SetPlayerId(const std::string& playerId) = 0;
     virtual std::string Nickname() const = 0;
     virtual void SetNickname(const std::string& nickname) = 0;
-    virtual std::string CountryCode() const = 0;
+    virtual std::string CountryCode() const = 0;  // unused in Brisel
     virtual std::string AvatarName() const = 0;
     virtual void SetAvatarName(const std::string& avatarName) = 0;
-    virtual Engine::DateTime CreateDate() const = 0;
+    virtual Engine::DateTime CreateDate() const = 0;  // unused in Brisel
     virtual void SetCreateDate(Engine::DateTime date) = 0;
 
     virtual std::string AccessToken() const = 0;

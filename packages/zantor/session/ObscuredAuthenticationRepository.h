@@ -12,13 +12,14 @@ public:
     std::string AccessToken() const override;
     void SetAccessToken(const std::string& token) override;
 
-    // Neither secret nor part of the session: stored unencrypted in the preferences.
-    std::string VelmorId() const;
-    void SetVelmorId(const std::string& id);
-
     void Delete() override;
     bool HasAuthKey() const override;  // true also for an account that has never signed in
     bool IsExpired() const override;   // by the backend's clock
+
+    // ---- unused in Brisel
+    // Neither secret nor part of the session: stored unencrypted in the preferences.
+    std::string VelmorId() const;
+    void SetVelmorId(const std::string& id);
 
 private:
     std::string Get(const std::string& name) const override;

@@ -31,12 +31,3 @@ TEST(Files, ReportWhyWritingFails) {
     EXPECT_THAT(ReplaceFile(folder / "save", "x").Why(), testing::EndsWith("No space left on device"));
     EXPECT_FALSE(fs::exists(folder / "save"));
 }
-
-TEST(Files, CannotBeReadIfTooLarge) {
-    ScriptedDevice device;
-    const fs::path file = fs::path(device.DataFolder()) / "huge";
-    ASSERT_TRUE(ReplaceFile(file, "x"));
-    fs::resize_file(file, std::uintmax_t{1} << 42);  // a sparse file needs no disk space
-    EXPECT_THAT(ReadFile(file).Why(), testing::EndsWith("File too large"));
-    EXPECT_THAT(ReadFile("/dev/zero").Why(), testing::EndsWith("File too large"));
-}

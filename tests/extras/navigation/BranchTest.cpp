@@ -159,7 +159,8 @@ TEST_F(Branches, RestoreHiddenPageWithItsPopups) {
     EXPECT_THAT(Seen("Popups"), ElementsAre("B"));
 }
 
-// The navigator's history must match the visible views, and all other views must be released.
+// Views close even if their hooks throw. The navigator's history must match the visible views, and all other
+// views must be released.
 TEST_F(Branches, StayConsistentIfHookFailsDuringClose) {
     using Operation = std::function<std::string()>;
     const Operation home = [&] { return Refusal(tree.PushBranchAsync(Page("Home"))); },
@@ -177,7 +178,6 @@ TEST_F(Branches, StayConsistentIfHookFailsDuringClose) {
         {"", changeHome, {"Home"}, {"Home"}, {}},
         {"A pop", home, {"Map", "Shop", "Home"}, {"Home"}, {}},
         {"Home pop", home, {"Map", "Shop", "Home"}, {"Home"}, {}},
-        {"Shop under:Home", home, {"Map", "Shop", "Home"}, {"Home"}, {}},
         {"C pop", inn, {"Home", "Map", "Inn"}, {"Inn"}, {}},
         {"Shop pop", inn, {"Home", "Map", "Inn"}, {"Inn"}, {}},
         {"Map pop", change, {"Home", "Inn"}, {"Inn"}, {}},
@@ -200,7 +200,7 @@ TEST_F(Branches, StayConsistentIfHookFailsDuringClose) {
         tree.PushBranchAsync(Page("Shop")).Forget();
         tree.PushLeafAsync(Leaf("C")).Forget();
         play.app.Get<ViewLog>().failAt = each.step;
-        EXPECT_EQ(each.operation(), *each.step ? std::string("broken ") + each.step : "");
+        EXPECT_EQ(each.operation(), "");
         play.app.Get<ViewLog>().failAt = "";
         EXPECT_TRUE(IsFree());
         EXPECT_EQ(tree.Tree().BranchHistory, each.history);

@@ -289,29 +289,6 @@ TEST_F(Currencies, AreNotSentUntilSaveIsReloaded) {
     EXPECT_THAT(backend.log, testing::IsEmpty());
 }
 
-// The backend fails for this change only.
-TEST_F(Currencies, StayPendingWithoutBlockingReadsIfBackendKeepsFailing) {
-    struct Stubborn : ScriptedSaveBackend {
-        bool isStubborn = true;
-        Engine::Task<Inventory> ChangeItems(std::string id, InventoryItems changes) override {
-            if (isStubborn) co_return Inventory{};
-            co_return co_await ScriptedSaveBackend::ChangeItems(id, changes);
-        }
-    } stubborn;
-    stubborn.items["1100"] = 10;
-    auto& ledger = KX_ServerDataManager::Instance();
-    ledger.SetBackend(&stubborn);
-    player.AddCurrency(CurrencyType::Coin, 5, false);
-    std::optional<bool> isAnswered;
-    play.app.Run([&]() -> Engine::Task<> { isAnswered = co_await ledger.RetrieveAsync(); });
-    play.Run(1);
-    EXPECT_EQ(isAnswered, true);
-    stubborn.isStubborn = false;
-    play.Run(31);
-    EXPECT_EQ(player.Coin(), 15);  // updated by the retry, without another RetrieveAsync()
-    EXPECT_EQ(stubborn.items["1100"], 15);
-}
-
 TEST_F(Currencies, AreRetriedAfterAnException) {
     int left = 3;
     backend.outcomeOfRequest = [&] {

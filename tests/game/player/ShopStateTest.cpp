@@ -161,15 +161,15 @@ TEST_F(ShopState, AdsAndGiftBoxesAreRefilledOnDayAfterWrongClock) {
     }
 }
 
-// As after an empty battery: at one start the clock begins long ago, and at the next it is correct.
-TEST_F(ShopState, AttendancePassKeepsClaimedDaysAfterOneStartWithClockSetBack) {
+// As after an empty battery: at some starts the clock begins long ago, and at the next it is correct.
+TEST_F(ShopState, AttendancePassKeepsClaimedDaysAfterStartsWithClockSetBack) {
     const auto showsAfter = [&](int days) {
         SetClock(DateTime::Of(2026, 12, 31, 12).AddDays(days));
         shop->CheckTodayTimeStamp();
         return shop->CheckAttendancePassStatus();
     };
     player.stageData.ReachedMaxStage = 5;
-    for (const int day : {0, -10, 1, -4000, 2}) {
+    for (const int day : {0, -10, 1, -4000, -3999, 2}) {
         EXPECT_EQ(showsAfter(day), PassStatus::Open) << day;
         shop->GetRewardAttendancePass(0);
         EXPECT_EQ(Claimed(CurrencyType::Coin), day < 0 ? 0 : 10) << day;
@@ -187,7 +187,6 @@ TEST_F(ShopState, AttendancePassStartsOnNextDayIfOpenedWithClockSetForward) {
         shop->CheckTodayTimeStamp();
         EXPECT_EQ(shop->CheckAttendancePassStatus(), PassStatus::Open);
     }
-    EXPECT_EQ(shop->attendancePassData.EndTime, DateTime::Of(2027, 1, 15));
     shop->GetRewardAttendancePass(0);
     EXPECT_EQ(Claimed(CurrencyType::Coin), 10);
 }

@@ -561,10 +561,11 @@ TEST_F(Purchases, WorkAfterLostConfirmation) {
     EXPECT_TRUE(buy());
     EXPECT_FALSE(buy(1.5));
     store.confirmRefusal = "";
+    play.Run(10);
     EXPECT_TRUE(buy());
     store.callbackFaults = {{"CONFIRMED", {Engine::SimulatedService::NEVER}}};
     EXPECT_TRUE(buy());
-    EXPECT_TRUE(buy(11));
+    EXPECT_TRUE(buy());
     store.callbackFaults.clear();
     EXPECT_TRUE(buy());
     EXPECT_TRUE(store.Remembered().pending.empty());

@@ -1,5 +1,4 @@
 #include <gmock/gmock.h>
-#include "packages/logging/Console.h"
 #include "packages/logging/Log.h"
 #include "tests/Play.h"
 using Engine::LogChannel;
@@ -46,14 +45,4 @@ TEST(Log, FormatsMessageOnlyIfItIsWritten) {
     EXPECT_EQ(asked, 0);
     Log::Debug("Util", "{0} of {1}", Slow{asked}, 3);
     EXPECT_EQ(play.lines, (Lines{{LogChannel::Plain, "[D] [Util] 1 of 3"}}));
-}
-
-TEST(LoggingConsole, KeepsLatestLinesUpToItsLimit) {
-    Play play;
-    auto& console =
-        play.Make("<Object><LoggingConsole logMax='2'/></Object>").Need<VelmorGames::Logging::Console>();
-    for (const char* line : {"a", "b", "c"})
-        console.HandleLog(line, "", VelmorGames::Logging::Console::LogType::Log);
-    ASSERT_EQ(console.Logs().size(), 2u);
-    EXPECT_EQ(console.Logs().front().message, "b");
 }

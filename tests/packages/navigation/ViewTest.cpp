@@ -37,32 +37,12 @@ TEST_F(Views, ForwardLifecycleStepsToSubViews) {
         "Coin pop, Bar pop, Hand pop, View pop, Coin complete, Bar complete, Hand complete, View complete, ");
 }
 
-TEST_F(Views, CloseCompletelyIfHookOrSubscriberFails) {
-    view.Push(parameters);
-    view.ForceShow();
-    Log();
-    auto& failAt = play.app.Get<ViewLog>().failAt;
-    for (auto* event : {&view.OnHideAsObservable(), &view.OnPopAsObservable()})
-        event->SubscribeForever([] { throw 1; });
-    EXPECT_ANY_THROW(view.ForceHide());
-    EXPECT_FALSE(view.Showed);
-    const CancellationToken token = view.Token();
-    failAt = "Bar pop";
-    EXPECT_THROW(view.Pop(), std::runtime_error);
-    EXPECT_TRUE(token.IsCancelled());
-    EXPECT_FALSE(view.IsCancellationRequested());
-    failAt = "Bar complete";
-    EXPECT_THROW(view.PopComplete(), std::runtime_error);
-    EXPECT_EQ(Log(),
-              "Coin pop, Bar pop, Hand pop, Coin complete, Bar complete, Hand complete, View complete, ");
-}
-
-TEST_F(Views, PopSubViewEvenIfItsHideHookFails) {
+TEST_F(Views, OpenAndCloseSubViewsIndependently) {
     auto& bar = view.Owner().Find("Bar")->Need<SubViewController>();
     bar.PushAndShowAsync(parameters).Forget();
-    play.app.Get<ViewLog>().failAt = "Bar hide";
-    EXPECT_EQ(Failure(bar.PopAndHideAsync()), "broken Bar hide");
-    EXPECT_FALSE(bar.Pushed);
+    EXPECT_EQ(Log(), "Bar push, Coin push, Bar show, Coin show, ");
+    bar.PopAndHideAsync().Forget();
+    EXPECT_EQ(Log(), "Bar hide, Coin hide, Coin pop, Bar pop, ");
 }
 
 TEST_F(Views, StayPushedUntilPopHooksHaveRun) {

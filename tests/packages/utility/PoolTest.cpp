@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
-#include <set>
 #include "packages/utility/ComponentSingleton.h"
-#include "packages/utility/ListPool.h"
+#include "packages/utility/ObjectPool.h"
 #include "packages/utility/Singleton.h"
 #include "tests/Play.h"
 using namespace Engine;
@@ -50,7 +49,7 @@ TEST(Singletons, AreReplacedByNewestIfNotPersistent) {
     EXPECT_NE(second.Parent(), &play.app.scenes.Persistent());
 }
 
-TEST(Pools, ReuseObjectThatWasReleasedLast) {
+TEST(ObjectPool, ReusesObjectThatWasReleasedLast) {
     Play play;
     int got = 0;
     ObjectPool<int> pool([&](int&) { ++got; });
@@ -65,19 +64,4 @@ TEST(Pools, ReuseObjectThatWasReleasedLast) {
     EXPECT_EQ(&pool.Get(), &b);
     EXPECT_EQ(pool.CountAll(), 2);
     EXPECT_EQ(got, 3);
-}
-
-TEST(Pools, ReleaseEmptiedListAtEndOfScope) {
-    Play play;
-    std::vector<int>* first;
-    {
-        auto list = ListPool<int>::GetSmart();
-        list.Add(1);
-        list.AddRange(std::set{2, 3});
-        list.AddRange(list.GetList());
-        EXPECT_THAT(list.ToArray(), ElementsAre(1, 2, 3, 1, 2, 3));
-        first = &list.GetList();
-    }
-    EXPECT_EQ(&ListPool<int>::Get(), first);
-    EXPECT_TRUE(first->empty());
 }

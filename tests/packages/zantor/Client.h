@@ -17,10 +17,7 @@ struct Client : testing::Test {
     std::shared_ptr<InProcessServer> server = InProcessServer::Complete({});
     ZantorSDK::ObscuredAuthenticationRepository session;
 
-    Client() {
-        Connect();
-        play.device.Services().SetSignature([this](const std::string& text) { return server->Sign(text); });
-    }
+    Client() { Connect(); }
     void Connect(int deadlineSeconds = 10) {
         ZantorClient::SetConnector([this](const std::string&) { return InProcessServer::Connect(server); });
         ZantorClient::Initialize("https://127.0.0.1:1", session, deadlineSeconds);

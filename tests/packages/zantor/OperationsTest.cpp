@@ -124,7 +124,7 @@ TEST_F(Operations, DistinguishEmptySlotFromFailedLoad) {
     reply.mutable_storage()->set_data("x");
     SetReply(LOAD, reply);
     slot = Await(play, ZantorClient::LoadStorageAsync("StageData"));
-    EXPECT_EQ(slot, ZantorSDK::DTOs::LoadStorageResponse());
+    EXPECT_FALSE(slot.Result);
     EXPECT_EQ(slot.Data, std::nullopt);
 
     play.device.zoneOffsetTicks = 9 * Engine::TimeSpan::HOUR;
@@ -159,22 +159,6 @@ TEST_F(Operations, ReturnLeaderboardsAndMailsAsRecords) {
     EXPECT_EQ(page.Mail->at(0).Rewards->at(0).ItemAmount, std::int64_t{1} << 40);
     EXPECT_FALSE(page.Mail->at(0).ExpiryTime);
     EXPECT_TRUE(page.Mail->at(1).ExpiryTime);
-}
-
-TEST(Records, CompareByValueAndPrintTheirMembers) {
-    using namespace ZantorSDK::DTOs;
-    EXPECT_EQ(ToText(InventoryItem{"1100", 5}), "InventoryItem { Name = 1100, Amount = 5 }");
-    EXPECT_EQ(ToText(GetExtraResponse{true, "x"}), "GetExtraResponse { Result = True, Extra = x }");
-    const DateTime utc = DateTime::Of(2024, 1, 1, 0, 0, 0, 0, Engine::DateTimeKind::Utc);
-    const DateTime seoul = utc.ToLocal(Engine::TimeSpan::FromHours(9));
-    EXPECT_EQ((LoadStorageResponse{true, "x", utc}), (LoadStorageResponse{true, "x", seoul}));
-    EXPECT_EQ(ToText(LoadStorageResponse{true, "x", utc}),
-              "LoadStorageResponse { Result = True, Data = x, LastModified = 2024-01-01T00:00:00Z }");
-    EXPECT_FALSE((LoadStorageResponse{true, "x", utc}) == (LoadStorageResponse{true, "y", utc}));
-    const auto list = std::make_shared<const std::vector<MailRewardDto>>();
-    const auto other = std::make_shared<const std::vector<MailRewardDto>>();
-    EXPECT_EQ((TakeMailRewardResponse{true, list}), (TakeMailRewardResponse{true, list}));
-    EXPECT_FALSE((TakeMailRewardResponse{true, list}) == (TakeMailRewardResponse{true, other}));
 }
 
 TEST(Initializer, SelectsServerAddress) {

@@ -20,13 +20,13 @@ void EquipmentInfoPopupController::OnPush(VelmorGames::Navigation::Parameters& p
     featureSetInfo->SetActive(false);
     const auto& [type, index, uid] = equipmentData;
     if (type == EquipmentType::StageRelic) {
-        stageMyRelicInfo->Init(*this, EquipmentInfoType::Info);
+        stageMyRelicInfo->Init(*this);
         return stageMyRelicInfo->SetData(type, index, uid.value_or(""));
     }
     stageMyWeaponInfo->Init(
         *this, type == EquipmentType::StageWeapon ? EquipmentInfoType::Sell : EquipmentInfoType::Info);
     stageMyWeaponInfo->SetData(type, index, uid.value_or(""));
-    featureSetInfo->Init(*this, equipmentData);
+    featureSetInfo->Init(equipmentData);
 }
 
 StageClearRewardPopupController* EquipmentInfoPopupController::Workshop() const {

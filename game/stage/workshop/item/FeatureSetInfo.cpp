@@ -1,15 +1,13 @@
 #include "game/stage/workshop/item/FeatureSetInfo.h"
 #include "engine/templates/ComponentType.h"
 #include "game/player/equipment/EquipmentViewModel.h"
-#include "game/stage/workshop/item/EquipmentInfoPopupController.h"
 #include "game/stage/workshop/item/FeatureSet.h"
 #include "game/tables/TableExtension.h"
 
 namespace Brisel {
 ENGINE_COMPONENT(FeatureSetInfo)
 
-void FeatureSetInfo::Init(EquipmentInfoPopupController& popup, const ViewModel::EquipmentData& item) {
-    equipmentInfoPopupController = &popup;
+void FeatureSetInfo::Init(const ViewModel::EquipmentData& item) {
     equipmentData = item;
     SetActive(true);
     for (const auto& set : featureSets) set->SetActive(false);

@@ -8,18 +8,16 @@
 #include "game/player/records/EquipmentData.h"
 
 namespace Brisel {
-class EquipmentInfoPopupController;
 class FeatureSet;
 
 class FeatureSetInfo : public Engine::Component {
 public:
-    void Init(EquipmentInfoPopupController& popup, const ViewModel::EquipmentData& item);
+    void Init(const ViewModel::EquipmentData& item);
     void SetData();
 
 private:
     Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
     std::vector<Engine::Ref<FeatureSet>> featureSets;  // one for each family of a weapon
-    Engine::Ref<EquipmentInfoPopupController> equipmentInfoPopupController;
     ViewModel::EquipmentData equipmentData;
 
     BOOST_DESCRIBE_CLASS(FeatureSetInfo, (Engine::Component), (), (), (featureSets))

@@ -21,10 +21,7 @@ ENGINE_COMPONENT(StageMyRelicInfo)
 
 void StageMyRelicInfo::OnCreate() { RemoveCheatPanelInRelease(cheatObj); }
 
-void StageMyRelicInfo::Init(EquipmentInfoPopupController& popup, EquipmentInfoType type) {
-    equipmentInfoPopupController = &popup;
-    infoType = type;
-}
+void StageMyRelicInfo::Init(EquipmentInfoPopupController& popup) { equipmentInfoPopupController = &popup; }
 
 void StageMyRelicInfo::SetActive(bool active) {
     equipmentObj->SetActive(active);

@@ -5,7 +5,6 @@
 #include "engine/core/Forward.h"
 #include "engine/core/SceneObject.h"
 #include "game/player/Forward.h"
-#include "game/stage/workshop/EquipmentInfoType.h"
 #include "game/tables/Enums.h"
 
 namespace Brisel {
@@ -15,7 +14,7 @@ class EquipmentInfoPopupController;
 
 class StageMyRelicInfo : public Engine::Component {
 public:
-    void Init(EquipmentInfoPopupController& popup, EquipmentInfoType type);
+    void Init(EquipmentInfoPopupController& popup);
     void SetData(MasterData::EquipmentType type, int index, const std::string& uid);
     void SetActive(bool active);
     void OnClick_CheatRemove();
@@ -35,7 +34,6 @@ private:
     MasterData::EquipmentType equipmentType = MasterData::EquipmentType::None;
     int equipmentIndex = 0;
     std::string uniqueID;
-    EquipmentInfoType infoType = EquipmentInfoType::Info;
 
     BOOST_DESCRIBE_CLASS(StageMyRelicInfo, (Engine::Component), (OnClick_CheatRemove, OnClick_CheatAdd), (),
                          (equipmentObj, cheatObj, imageBoardBg, equipmentIconInfo, textName, textFeatureInfo,

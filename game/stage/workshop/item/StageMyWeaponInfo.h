@@ -25,7 +25,7 @@ public:
     void SetButtons(EquipmentInfoType type);
     void OnClick_Sell();
     void OnClick_Merge();
-    void OnClick_Buy();
+    void OnClick_Buy();  // unused in Brisel: only owned weapons are shown
 
 private:
     void ShowActions(const MasterData::HeroEquipmentTable& row);

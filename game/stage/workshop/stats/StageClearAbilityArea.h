@@ -10,15 +10,17 @@ class StageClearRewardPopupController;
 
 class StageClearAbilityArea : public Engine::Component, public Engine::ListSource {
 public:
-    void Init(StageClearRewardPopupController& popup);
     void SetData();
-    void UpdateAbilityValue();
 
     int GetNumberOfCells(Engine::ListView& list) override;
     float GetCellViewSize(Engine::ListView& list, int dataIndex) override;
     Engine::CellView& GetCellView(Engine::ListView& list, int dataIndex, int cellIndex) override;
 
     Engine::Ref<StageClearRewardPopupController> popupController;
+
+    // ---- unused in Brisel
+    void Init(StageClearRewardPopupController& popup);
+    void UpdateAbilityValue();
 
 private:
     Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;

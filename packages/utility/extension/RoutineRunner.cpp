@@ -1,6 +1,0 @@
-#include "packages/utility/extension/RoutineRunner.h"
-#include "engine/templates/ComponentType.h"
-
-namespace VelmorGames::Utility {
-ENGINE_COMPONENT(RoutineRunner)
-}  // namespace VelmorGames::Utility
