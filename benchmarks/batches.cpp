@@ -1,6 +1,6 @@
 // A full battle screen at 720 x 1280: 80 figures of 7 pieces, 300 drops, 50 damage numbers and the status
-// bars, first without and then with hit effects. Prints the draw calls and the time of a frame. "batches
-// FILE.png" saves the last frame.
+// bars, first without and then with hit effects. Prints the time of a frame. "batches FILE.png" saves the
+// last frame.
 #include <fmt/format.h>
 #include <chrono>
 #include <ctime>
@@ -68,11 +68,12 @@ public:
     // One in ten flashes, one in ten dissolves, one in twenty has an outline.
     void Fight(int picture) {
         for (std::size_t i = 0; i < _figures.size(); ++i) {
-            EffectOverrides overrides;
-            if (i % 10 == 0) overrides.SetFloat("_HitEffectBlend", 1);
-            if (i % 10 == 5) overrides.SetFloat("_FadeAmount", static_cast<float>(picture % 40) / 40);
-            if (i % 20 == 7) overrides.SetFloat("_OutlineAlpha", 1);
-            for (Renderer* renderer : _figures[i]->GetAllBelow<Renderer>()) renderer->SetOverrides(overrides);
+            for (Renderer* renderer : _figures[i]->GetAllBelow<Renderer>()) {
+                Effects& effects = renderer->ChangeEffects();
+                if (i % 10 == 0) effects.hitEffectBlend = 1;
+                if (i % 10 == 5) effects.fadeAmount = static_cast<float>(picture % 40) / 40;
+                if (i % 20 == 7) effects.outlineAlpha = 1;
+            }
         }
     }
 
@@ -107,9 +108,8 @@ int main(int count, char** arguments) {
         }
         processor = std::clock() - processor;
         std::sort(times.begin(), times.end());
-        fmt::print("{:<14} draw_calls={} median_ms={:.2f} cpu_ms={:.2f} (all cores)\n",
-                   fights ? "with effects" : "plain", drawing.DrawCalls(), times[times.size() / 2],
-                   Milliseconds(processor) / PICTURES);
+        fmt::print("{:<14} median_ms={:.2f} cpu_ms={:.2f} (all cores)\n", fights ? "with effects" : "plain",
+                   times[times.size() / 2], Milliseconds(processor) / PICTURES);
     }
     if (count > 1) drawing.SaveScreenshot(arguments[1]);
 }

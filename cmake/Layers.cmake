@@ -87,5 +87,5 @@ endfunction()
 
 # benchmark(name): builds benchmarks/<name>.cpp; tools/bench <name> runs it.
 function(benchmark name)
-    program(bench_${name} SOURCES ${CMAKE_SOURCE_DIR}/benchmarks/${name}.cpp ${ARGN} LINKS benchmark::benchmark)
+    program(bench_${name} SOURCES ${CMAKE_SOURCE_DIR}/benchmarks/${name}.cpp ${ARGN})
 endfunction()

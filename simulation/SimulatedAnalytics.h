@@ -7,15 +7,12 @@ namespace Engine {
 class SimulatedAnalytics : public AnalyticsProvider, public SimulatedService {
 public:
     using SimulatedService::SimulatedService;
-    std::string missing;  // what the device is said to lack; empty: nothing
-    bool isCollecting = false;
-    double sessionTimeout = 0;
 
     void Start(std::function<void(const std::string&)> started) override {
-        CallBackLater("Start", {0.1, 0.4}, [this, started = std::move(started)] { started(missing); });
+        CallBackLater("Start", {0.1, 0.4}, [started = std::move(started)] { started(""); });
     }
-    void SetCollecting(bool collecting) override { isCollecting = collecting; }
-    void SetSessionTimeout(double seconds) override { sessionTimeout = seconds; }
+    void SetCollecting(bool) override {}
+    void SetSessionTimeout(double) override {}
     void Log(const std::string& event) override { Note(RecordedCall::EVENT, event); }
     void Log(const std::string& event, std::int64_t value) override {
         Note(RecordedCall::EVENT, event + " " + std::to_string(value));

@@ -15,7 +15,7 @@ void SimulatedGameServices::SignIn(std::function<void(bool, const std::string&)>
 }
 
 void SimulatedGameServices::LoadStats(std::function<void(bool, const PlayerStats&)> done) {
-    CallBackLater("LoadStats", QUICK, [this, done = std::move(done)] { done(_signedIn, stats); });
+    CallBackLater("LoadStats", QUICK, [this, done = std::move(done)] { done(_signedIn, PlayerStats()); });
 }
 
 void SimulatedGameServices::ReportProgress(const std::string& achievement, double percent, Callback done) {

@@ -9,7 +9,6 @@ class SimulatedGameServices : public GameServicesProvider, public SimulatedServi
 public:
     using SimulatedService::SimulatedService;
     bool available = true;
-    PlayerStats stats;
 
     void SignIn(std::function<void(bool, const std::string&)> done) override;
     bool IsSignedIn() const override { return _signedIn; }

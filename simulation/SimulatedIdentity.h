@@ -8,15 +8,12 @@ namespace Engine {
 class SimulatedIdentity : public IdentityProvider, public SimulatedService {
 public:
     using SimulatedService::SimulatedService;
-    std::string networkAddress;
-    bool hasAdvertisingId = false;
-    std::string advertisingId;
+    bool hasAdvertisingId = false;  // true: the player has forbidden it
 
-    std::string NetworkAddress() const override { return networkAddress; }
+    std::string NetworkAddress() const override { return ""; }
     bool RequestAdvertisingId(std::function<void(const std::string&)> done) override {
         if (!hasAdvertisingId) return false;
-        CallBackLater("RequestAdvertisingId", {0, 0},
-                      [this, done = std::move(done)] { done(advertisingId); });
+        CallBackLater("RequestAdvertisingId", {0, 0}, [done = std::move(done)] { done(""); });
         return true;
     }
 };

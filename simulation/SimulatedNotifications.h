@@ -10,7 +10,7 @@ class SimulatedNotifications : public NotificationProvider, public SimulatedServ
 public:
     using SimulatedService::SimulatedService;
 
-    void Start(const NotificationChannel& started) override { channel = started; }
+    void Start(const NotificationChannel&) override {}
     void SetListener(Listener received) override { _received = std::move(received); }
     int Send(const Notification& notification, const std::string& channelId) override;
     void Update(int id, const Notification& notification, const std::string& channelId) override;
@@ -18,7 +18,6 @@ public:
     void Cancel(int id) override;
     void CancelAll() override;
 
-    NotificationChannel channel;  // the one registered last
     const std::map<int, Notification>& Scheduled() const { return _scheduled; }
 
 private:

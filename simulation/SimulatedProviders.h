@@ -5,7 +5,6 @@
 #include "simulation/SimulatedAnalytics.h"
 #include "simulation/SimulatedGameServices.h"
 #include "simulation/SimulatedIdentity.h"
-#include "simulation/SimulatedLogCollector.h"
 #include "simulation/SimulatedNotifications.h"
 #include "simulation/SimulatedReview.h"
 #include "simulation/SimulatedSignIn.h"
@@ -34,7 +33,6 @@ public:
     SimulatedAnalytics analytics{_simulation};
     SimulatedNotifications notifications{_simulation};
     SimulatedIdentity identity{_simulation};
-    SimulatedLogCollector logCollector{_simulation};
-    Providers all{ads, store, review, signIn, gameServices, analytics, notifications, identity, logCollector};
+    Providers all{ads, store, review, signIn, gameServices, analytics, notifications, identity};
 };
 }  // namespace Engine

@@ -7,18 +7,17 @@ namespace Engine {
 class SimulatedReview : public ReviewProvider, public SimulatedService {
 public:
     using SimulatedService::SimulatedService;
-    std::string requestError, launchError;  // empty: success
 
     void Request(Callback done) override {
         const auto request = [this, done = std::move(done)] {
-            const std::string error = _simulation.IsOnline() ? requestError : "NetworkError";
+            const std::string error = _simulation.IsOnline() ? "" : "NetworkError";
             CallBack("Request", [done, error] { done(error); });
         };
         Later(request, DelayRange{0.2, 0.6});
     }
     void Launch(Callback done) override {
         Note(RecordedCall::REVIEW, "");
-        CallBackLater("Launch", {0.1, 0.3}, [this, done = std::move(done)] { done(launchError); });
+        CallBackLater("Launch", {0.1, 0.3}, [done = std::move(done)] { done(""); });
     }
 };
 }  // namespace Engine

@@ -15,13 +15,8 @@ class Animators : public Module {
 public:
     Animators() : Module(ANIMATORS) {}
     void OnAnimate() override {
-        animators.ForEach([](Component& component) {
-            try {
-                static_cast<Animator&>(component).Advance();
-            } catch (...) {
-                App().Report(std::current_exception());
-            }
-        });
+        animators.ForEach(
+            [](Component& component) { App().Guard([&] { static_cast<Animator&>(component).Advance(); }); });
     }
     CallbackList animators;
 };

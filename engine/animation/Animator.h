@@ -38,7 +38,6 @@ public:
 
     float ClipLength(const std::string& part);  // of the first clip whose name contains it; 0 if none does
     const std::string& StateName() const { return _playing.name; }
-    bool HasEnded() const { return _ended; }
 
     // The present moment of the animation. A figure blends from Before() to Now() at the start of a state.
     const ClipMoment& Now() const { return _now; }

@@ -74,11 +74,6 @@ std::optional<Affine> Figure::FindPiece(std::string_view name) {
     return Place(Pose()[static_cast<std::size_t>(number)], GetTransform().World(), UnitFor(Owner()));
 }
 
-Vector3 Figure::PointOf(std::string_view piece) {
-    const auto found = FindPiece(piece);
-    return found ? found->at : GetTransform().Position();
-}
-
 Rect Figure::ShadowArea() {
     if (!plan) return {};
     constexpr float LEAST = 0.6f, HIGHEST = 100;  // units of the drawing

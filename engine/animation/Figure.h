@@ -25,7 +25,6 @@ public:
 
     // Pivot and axes of a piece in the world; nullopt if there is no such piece.
     std::optional<Affine> FindPiece(std::string_view name);
-    Vector3 PointOf(std::string_view piece);  // its pivot; the figure's position if there is no such piece
 
     Rect ShadowArea();  // in local coordinates; smaller while the figure is in the air
 

@@ -1,5 +1,4 @@
 #include "engine/animation/Tween.h"
-#include "engine/render/Renderer.h"
 
 namespace Engine {
 static Task<> FinishedTask() {
@@ -56,7 +55,7 @@ void Tweening::SetCallback(SceneObject& owner, std::unique_ptr<TweenCallback> on
     _run->onComplete = std::move(onComplete);
 }
 
-// ---- tweens of objects and effects
+// ---- tweens of objects
 
 namespace {
 struct ValueTween final : TweenRun {
@@ -69,33 +68,6 @@ struct ValueTween final : TweenRun {
     SceneObject& object;
     TweenKind kind;
     TweenNumbers from{}, to;
-};
-
-struct EffectName {
-    std::string_view name;
-    float Effects::*value;
-};
-constexpr EffectName EFFECTS[] = {{"_HitEffectBlend", &Effects::hitEffectBlend},
-                                  {"_FadeAmount", &Effects::fadeAmount},
-                                  {"_OutlineAlpha", &Effects::outlineAlpha},
-                                  {"_OutlineWidth", &Effects::outlineWidth},
-                                  {"_FillPhase", &Effects::fillPhase}};
-
-struct EffectTween final : TweenRun {
-    EffectTween(Renderer& r, const EffectName& e, float goal) : renderer(r), effect(e), to(goal) {}
-    void Begin() override {
-        from = renderer.CurrentEffects().*effect.value;
-        if (isRelative) to += from;
-    }
-    void Apply(float progress) override {
-        EffectOverrides overrides;
-        renderer.GetOverrides(overrides);
-        overrides.SetFloat(effect.name, progress == 1 ? to : Lerp(from, to, progress));
-        renderer.SetOverrides(overrides);
-    }
-    Renderer& renderer;
-    const EffectName& effect;
-    float from = 0, to;
 };
 
 // Swings of equal duration and decreasing size.
@@ -145,16 +117,6 @@ Tweening ObjectTween::Start(TweenKind kind, TweenNumbers to, float seconds) cons
     if (!_object) return {};
     return Launch(std::make_shared<ValueTween>(*_object, kind, to), seconds, Ease::OutQuad, *_object, _object,
                   ValuesOf(kind));
-}
-
-Tweening ObjectTween::Effect(std::string_view name, float to, float seconds) const {
-    Renderer* renderer = _object ? _object->Get<Renderer>() : nullptr;
-    if (!renderer) return {};
-    const auto effect =
-        std::find_if(std::begin(EFFECTS), std::end(EFFECTS), [&](auto& e) { return e.name == name; });
-    if (effect == std::end(EFFECTS)) throw std::logic_error("no effect " + std::string(name));
-    return Launch(std::make_shared<EffectTween>(*renderer, *effect, to), seconds, Ease::OutQuad, *_object,
-                  renderer, 1u << (effect - std::begin(EFFECTS)));
 }
 
 Tweening ObjectTween::PunchScale(Vector2 amount, float seconds, int vibrations, float elasticity) const {

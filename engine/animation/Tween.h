@@ -71,8 +71,6 @@ public:
         return Start(TweenKind::Color, {to.r, to.g, to.b, to.a}, seconds);
     }
     Tweening Opacity(float to, float seconds) const { return Start(TweenKind::Opacity, {to}, seconds); }
-    // One of the renderer's effects by its name, such as "_FadeAmount".
-    Tweening Effect(std::string_view name, float to, float seconds) const;
     // Oscillates around the present scale and ends there. With elasticity 0 the object only grows; with 1 it
     // shrinks as much as it grows.
     Tweening PunchScale(Vector2 amount, float seconds, int vibrations = 10, float elasticity = 1) const;
@@ -93,31 +91,27 @@ ObjectTween Tween(const Ref<T>& component) {
     return ObjectTween(component ? &component->Owner() : nullptr);
 }
 
-// Calls set with the progress: 0 at the start, 1 at the end. It never replaces another tween.
-template <class F>
-Tweening TweenProgress(Component& owner, float seconds, F set) {
+// Calls set with numbers between from and to. Integers are rounded to the nearest. It never replaces another
+// tween.
+template <class V, class F>
+Tweening TweenNumber(Component& owner, V from, V to, float seconds, F set) {
     struct Run final : TweenRun {
-        explicit Run(F f) : callback(std::move(f)) {}
-        void Apply(float progress) override { callback(progress); }
+        Run(V f, V t, F s) : first(f), last(t), callback(std::move(s)) {}
+        void Apply(float progress) override {
+            const double way = static_cast<double>(last) - static_cast<double>(first);
+            if (progress == 1)
+                callback(last);
+            else if constexpr (std::is_integral_v<V>)
+                callback(static_cast<V>(first + std::llrint(way * static_cast<double>(progress))));
+            else
+                callback(static_cast<V>(first + way * static_cast<double>(progress)));
+        }
+        V first, last;
         F callback;
     };
-    auto run = std::make_shared<Run>(std::move(set));
+    auto run = std::make_shared<Run>(from, to, std::move(set));
     run->timing.duration = seconds;
     App().Get<Tweens>().Start(run, owner.Owner());
     return Tweening(std::move(run));
-}
-
-// Calls set with numbers between from and to. Integers are rounded to the nearest.
-template <class V, class F>
-Tweening TweenNumber(Component& owner, V from, V to, float seconds, F set) {
-    return TweenProgress(owner, seconds, [from, to, set = std::move(set)](float progress) {
-        const double way = static_cast<double>(to) - static_cast<double>(from);
-        if (progress == 1)
-            set(to);
-        else if constexpr (std::is_integral_v<V>)
-            set(static_cast<V>(from + std::llrint(way * static_cast<double>(progress))));
-        else
-            set(static_cast<V>(from + way * static_cast<double>(progress)));
-    });
 }
 }  // namespace Engine

@@ -89,24 +89,17 @@ void Tweens::OnAnimate() {
     _notifying.clear();
 
     const std::size_t count = _running.size();  // tweens that callbacks add start in the next frame
-    const auto guarded = [](const auto& call) {
-        try {
-            call();
-        } catch (...) {
-            App().Report(std::current_exception());
-        }
-    };
     // Start new tweens first: the tweens that they replace must not complete in the same frame.
     for (std::size_t i = 0; i < count; ++i) {
         TweenRun& run = *_running[i];
-        if (!run._begun && !run.isPaused && !run.IsOver() && run.delay <= 0) guarded([&] { Begin(run); });
+        if (!run._begun && !run.isPaused && !run.IsOver() && run.delay <= 0) App().Guard([&] { Begin(run); });
     }
     for (std::size_t i = 0; i < count; ++i) {
         TweenRun& run = *_running[i];
         const double now = run.Now();
         const double passed = now - std::exchange(run._last, now);
         if (run.isPaused || run.IsOver()) continue;
-        guarded([&] {
+        App().Guard([&] {
             if (!run._begun) {
                 if (run._time + passed < run.delay - ROUNDING) {
                     run._time += passed;

@@ -42,7 +42,6 @@ Application::Application(Device& outside, ApplicationSettings settings)
       random(settings.seed),
       shuffle(settings.seed + 1),
       resources(outside.ResourceFolder()),
-      _longestFrame(settings.longestFrame),
       scenes(project) {
     time.step = settings.stepLength;
     tasks.onFailure = [this](std::exception_ptr failure) { Report(failure); };
@@ -51,10 +50,10 @@ Application::Application(Device& outside, ApplicationSettings settings)
 Application::~Application() {
     scenes.End();
     tasks.EndTasks();
-    while (!_order.empty()) {
-        const Made made = _order.back();
-        _order.pop_back();
-        made.destroy(std::exchange(_state[made.slot], nullptr));
+    while (!_ownedState.empty()) {
+        const auto newest = std::move(_ownedState.back());
+        _ownedState.pop_back();
+        std::ranges::replace(_state, newest.get(), nullptr);
     }
 }
 
@@ -85,13 +84,13 @@ void Application::ForEachModule(const F& call) {
 }
 
 void Application::RunFrame() {
+    constexpr double LONGEST = 0.1;  // seconds; a longer frame slows the game down instead of skipping ahead
     const double length = device.NextFrame(time.step);
     ++time.frame;
     tasks.BeginFrame();
     time.real += length;
     time.realFrameLength = length;
-    if (!IsCovered())
-        _unsimulatedTime += std::min(RoundToStep(length, time.step), _longestFrame) * time.scale;
+    if (!IsCovered()) _unsimulatedTime += std::min(RoundToStep(length, time.step), LONGEST) * time.scale;
 
     for (const auto& reply : device.TakeReplies()) Guard(reply);
     for (const DeviceEvent& event : device.TakeEvents()) HandleEvent(event);

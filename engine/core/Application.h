@@ -7,7 +7,6 @@
 //   2. physics steps, with contacts     5. tweens, animators, figures, with their events
 //   3. frame callbacks and routines     6. deletion of destroyed objects, saving of preferences, drawing
 #pragma once
-#include <deque>
 #include "engine/core/CallbackList.h"
 #include "engine/core/Container.h"
 #include "engine/core/Random.h"
@@ -34,7 +33,7 @@ struct Time {
 class Module {
 public:
     // Modules of one phase run in this order.
-    enum Order { INPUT, PHYSICS, TWEENS, ANIMATORS, FIGURES, EFFECTS, LAYOUT, SOUND, DRAWING };
+    enum Order { INPUT, PHYSICS, TWEENS, ANIMATORS, FIGURES, LAYOUT, DRAWING };
     explicit Module(Order order);
     Module(const Module&) = delete;
     virtual ~Module();
@@ -51,7 +50,6 @@ private:
 struct ApplicationSettings {
     std::uint64_t seed = 1;
     double stepLength = 1 / 60.0;
-    double longestFrame = 0.1;  // seconds; a longer frame slows the game down instead of skipping ahead
 };
 
 class Application {
@@ -78,7 +76,8 @@ public:
     Device& device;
     Time time;
     Random random;
-    Random shuffle;  // for shuffling lists, so that a shuffle does not change the game's other random numbers
+    // unused in Brisel: for shuffling lists without a change to the game's other random numbers
+    Random shuffle;
     Resources resources;
     TaskLoop tasks;
     Container project;  // services of the whole run; parent of each scene's container
@@ -89,7 +88,11 @@ public:
     T& Get() {
         static const std::size_t slot = NextSlot();
         if (slot >= _state.size()) _state.resize(slot + 1);
-        if (!_state[slot]) Make<T>(slot);
+        if (!_state[slot]) {
+            auto made = std::make_shared<T>();
+            _state[slot] = made.get();
+            _ownedState.push_back(std::move(made));
+        }
         return *static_cast<T*>(_state[slot]);
     }
 
@@ -141,13 +144,6 @@ private:
         std::function<bool()> everyFrame;
     };
     static std::size_t NextSlot();
-    template <class T>
-    void Make(std::size_t slot) {
-        auto made = std::make_unique<T>();
-        _state[slot] = made.get();
-        _order.push_back({slot, [](void* state) { delete static_cast<T*>(state); }});
-        made.release();
-    }
     template <class F>
     void ForEachModule(const F& call);
     void HandleEvent(const DeviceEvent& event);
@@ -163,20 +159,14 @@ private:
     void SwitchOff(Component& component);
 
     Container* _injector = &project;
-    std::vector<void*> _state;
-    struct Made {
-        std::size_t slot;
-        void (*destroy)(void*);
-    };
-    std::vector<Made> _order;
+    std::vector<void*> _state;                       // by slot
+    std::vector<std::shared_ptr<void>> _ownedState;  // in the order of creation
     std::vector<Module*> _modules;
     CallbackList _steps, _frames, _starts, _pauses, _focuses, _quits;
     std::vector<TimedCall> _timedCalls;
     std::vector<std::unique_ptr<Routine>> _routines;
     std::vector<Ref<SceneObject>> _destroyedObjects;
-    std::deque<std::vector<Component*>> _scratch;  // one list for each level of nested activations
-    std::size_t _scratchDepth = 0;
-    double _longestFrame, _unsimulatedTime = 0;
+    double _unsimulatedTime = 0;
     bool _quit = false;
     int _covers = 0;
     bool _isAway = false;

@@ -1,5 +1,4 @@
 #include "engine/core/SceneObject.h"
-#include <cstring>
 #include "engine/base/Errors.h"
 #include "engine/core/Application.h"
 #include "engine/templates/ComponentType.h"
@@ -37,26 +36,16 @@ void SceneObject::SetParent(SceneObject& parent, bool keepWorldPlace, int index)
 }
 
 std::unique_ptr<SceneObject> SceneObject::TakeFromParent() {
-    auto& siblings = _parent->_children;
-    const auto index = static_cast<std::size_t>(SiblingIndex());
-    // Close the gap with one memmove: moving hundreds of siblings singly costs more than the whole despawn.
-    std::unique_ptr<SceneObject>* const gap = siblings.data() + index;
-    SceneObject* const self = gap->release();
-    std::memmove(static_cast<void*>(gap), gap + 1, (siblings.size() - index - 1) * sizeof *gap);
-    new (&siblings.back()) std::unique_ptr<SceneObject>();
-    siblings.pop_back();
+    const auto place = _parent->_children.begin() + SiblingIndex();
+    auto self = std::move(*place);
+    _parent->_children.erase(place);
     _parent = nullptr;
-    return std::unique_ptr<SceneObject>(self);
+    return self;
 }
 
 int SceneObject::SiblingIndex() const {
-    const auto& siblings = _parent->_children;
-    // Search from both ends: the newest and the oldest children are moved most often.
-    for (std::size_t first = 0, last = siblings.size(); first < last; ++first) {
-        if (siblings[--last].get() == this) return static_cast<int>(last);
-        if (siblings[first].get() == this) return static_cast<int>(first);
-    }
-    throw std::logic_error("'" + _name + "' is not among its parent's children");
+    const auto isThis = [this](const auto& child) { return child.get() == this; };
+    return static_cast<int>(std::ranges::find_if(_parent->_children, isThis) - _parent->_children.begin());
 }
 
 void SceneObject::SetSiblingIndex(int index) {
@@ -180,7 +169,7 @@ void SceneObject::SetActive(bool active) {
     if (const bool now = active && (!_parent || _parent->_active); now != _active) SwitchTree(now);
 }
 
-void SceneObject::CollectTree(bool active, std::vector<Component*>& components) {
+void SceneObject::CollectTree(bool active, ComponentList& components) {
     _active = active;
     for (const auto& component : _components) components.push_back(component.get());
     for (const auto& child : _children)
@@ -190,9 +179,7 @@ void SceneObject::CollectTree(bool active, std::vector<Component*>& components) 
 // OnCreate is called on all components before OnEnable on any, so that callbacks can rely on each other.
 void SceneObject::SwitchTree(bool active) {
     Application& app = App();
-    if (app._scratch.size() == app._scratchDepth) app._scratch.emplace_back();
-    auto& components = app._scratch[app._scratchDepth++];
-    components.clear();
+    ComponentList components;
     CollectTree(active, components);
     if (active)
         for (Component* component : components) app.Create(*component);
@@ -200,7 +187,6 @@ void SceneObject::SwitchTree(bool active) {
         if (component->Owner().IsActive() != active) continue;  // a callback has reverted the change
         active ? app.SwitchOn(*component) : app.SwitchOff(*component);
     }
-    --app._scratchDepth;
 }
 
 void SceneObject::Destroy() {

@@ -1,6 +1,7 @@
 // An object in a scene: a name, a tag, a transform, ordered children, and components. Its parent owns it; use
 // a Ref to refer to it across frames. Destroyed objects can be used until the end of the frame.
 #pragma once
+#include <boost/container/small_vector.hpp>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -94,7 +95,8 @@ private:
     void CopyFieldsTo(SceneObject& copy, const CopyMap& copies) const;
     void EnterScene();
     void SwitchTree(bool active);
-    void CollectTree(bool active, std::vector<Component*>& components);
+    using ComponentList = boost::container::small_vector<Component*, 64>;  // no allocation for most trees
+    void CollectTree(bool active, ComponentList& components);
     void StopActivities();               // of the whole tree: activities, timed calls, coroutines
     void SetTasksParked(bool isParked);  // of the whole tree
     void TearDown();                     // deactivates the tree and calls OnDestroy

@@ -13,46 +13,32 @@ Scenes::Scenes(Container& project)
 
 Scenes::~Scenes() = default;
 
-SceneLoad Scenes::BeginLoad(const std::string& name) {
+static std::unique_ptr<SceneObject> CopyOf(const std::string& name) {
     const auto found = App().resources.Load<Template>("Scenes/" + name);
     if (!found) throw std::runtime_error("no scene '" + name + "'");
-    SceneLoad load;
-    load._name = name;
-    load._copy = found->Copy();
-    load._progress = 0.9f;
-    return load;
+    return found->Copy();
 }
 
-Scene& SceneLoad::Activate() {
-    _progress = 1;
-    return App().scenes.Replace(*this);
-}
-
-SceneObject& SceneLoad::Add() {
-    _progress = 1;
-    _copy->SetName(_name);
-    return App().Place(std::move(_copy));
-}
-
-Scene& Scenes::Replace(SceneLoad& load) {
+Scene& Scenes::Load(const std::string& name) {
+    auto copy = CopyOf(name);
     _current->root.Destroy();
     _leaving.push_back(std::move(_current));
-    _current = std::make_unique<Scene>(load._name, std::move(load._copy), _project);
+    _current = std::make_unique<Scene>(name, std::move(copy), _project);
     App().SetInjector(_current->container);
     _current->root.EnterScene();
     return *_current;
+}
+
+SceneObject& Scenes::Add(const std::string& name) {
+    auto copy = CopyOf(name);
+    copy->SetName(name);
+    return App().Place(std::move(copy));
 }
 
 void Scenes::KeepAcrossScenes(SceneObject& object) {
     SceneObject* root = &object;
     while (root->Parent() && root->Parent()->Parent()) root = root->Parent();
     if (root->Parent() != &_persistent.root) root->SetParent(_persistent.root);
-}
-
-bool Scenes::IsPersistent(const SceneObject& object) const {
-    const SceneObject* root = &object;
-    while (root->Parent()) root = root->Parent();
-    return root == &_persistent.root;
 }
 
 SceneObject* Scenes::Find(std::string_view name) {

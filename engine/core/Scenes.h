@@ -19,34 +19,20 @@ private:
     std::unique_ptr<SceneObject> _root;
 };
 
-// A scene that is being loaded. It waits at 90 % until it is activated.
-class SceneLoad {
-public:
-    float Progress() const { return _progress; }
-    // Makes it the current scene immediately. The old scene's objects are deleted at the end of the frame.
-    Scene& Activate();
-    // Instead adds its objects to the current scene, below an object with the scene's name.
-    SceneObject& Add();
-
-private:
-    friend class Scenes;
-    std::string _name;
-    std::unique_ptr<SceneObject> _copy;
-    float _progress = 0;
-};
-
 class Scenes {
 public:
     explicit Scenes(Container& project);
     ~Scenes();
-    SceneLoad BeginLoad(const std::string& name);  // throws if there is no such scene
-    Scene& Load(const std::string& name) { return BeginLoad(name).Activate(); }
+    // Replaces the current scene, whose objects are deleted at the end of the frame. Throws if the scene does
+    // not exist.
+    Scene& Load(const std::string& name);
+    // Adds the scene's objects to the current scene instead, below an object with the scene's name.
+    SceneObject& Add(const std::string& name);
     Scene& Current() { return *_current; }
 
     // Lets the object survive scene changes, together with its whole tree from the root object down.
     void KeepAcrossScenes(SceneObject& object);
     SceneObject& Persistent() { return _persistent.root; }
-    bool IsPersistent(const SceneObject& object) const;
 
     // Finds active objects only, in the current scene and among the persistent objects.
     SceneObject* Find(std::string_view name);
@@ -59,9 +45,7 @@ public:
     }
 
 private:
-    friend SceneLoad;
     friend class Application;
-    Scene& Replace(SceneLoad& load);
     void End();  // calls OnDestroy on all remaining objects
 
     Container& _project;

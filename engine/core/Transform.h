@@ -33,6 +33,7 @@ public:
     void SetPosition(Vector3 position);
     void SetRotation(Quaternion rotation);
     void SetEulerAngles(Vector3 degrees) { SetRotation(Quaternion::Euler(degrees)); }
+    // unused in Brisel
     void LookAt(Vector3 point) { SetRotation(Quaternion::LookRotation(point - Position())); }
 
     const Affine& World() const { return _outdated ? ComputeWorld() : _world; }

@@ -136,10 +136,6 @@ void DesktopDevice::OnEvent(const SDL_Event& event) {
             return OnFinger(TouchPhase::Moved, event);
         case SDL_FINGERUP:
             return OnFinger(TouchPhase::Ended, event);
-        case SDL_AUDIODEVICEADDED:
-            return _speaker.OnDeviceAdded();
-        case SDL_AUDIODEVICEREMOVED:
-            return _speaker.OnDeviceRemoved(event.adevice.which);
         default:
             return;
     }
@@ -218,7 +214,7 @@ void DesktopDevice::SetSleepAllowed(bool allowed) {
     allowed ? SDL_EnableScreenSaver() : SDL_DisableScreenSaver();
 }
 
-void DesktopDevice::StartTextEntry(std::string_view) {
+void DesktopDevice::StartTextEntry() {
     _typing = true;
     SDL_StartTextInput();
 }

@@ -41,7 +41,7 @@ public:
     bool Draws() const override { return true; }
     void Present() override { _window.Present(); }
     void SetSleepAllowed(bool allowed) override;
-    void StartTextEntry(std::string_view shown) override;
+    void StartTextEntry() override;
     void EndTextEntry() override;
     std::int64_t UtcTicks() const override;
     std::int64_t LocalOffsetTicks(std::int64_t utcTicks) const override;

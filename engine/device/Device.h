@@ -60,7 +60,7 @@ public:
     virtual bool Draws() const = 0;          // whether there is a graphics context at all
     virtual void Present() = 0;              // shows the finished picture
     virtual void SetSleepAllowed(bool allowed) = 0;
-    virtual void StartTextEntry(std::string_view shown) = 0;
+    virtual void StartTextEntry() = 0;
     virtual void EndTextEntry() = 0;
 
     virtual std::int64_t UtcTicks() const = 0;  // 100 ns since 0001-01-01, wall clock
@@ -71,7 +71,7 @@ public:
     virtual std::string AppVersion() const = 0;
     virtual std::string AppIdentifier() const = 0;
     virtual std::string DeviceId() const = 0;
-    virtual MachineFacts Machine() const = 0;
+    virtual MachineFacts Machine() const = 0;        // unused in Brisel
     virtual std::string DataFolder() const = 0;      // private and durable
     virtual std::string ResourceFolder() const = 0;  // what the build made, read only
 

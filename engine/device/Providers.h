@@ -6,7 +6,6 @@ class AdProvider;
 class AnalyticsProvider;
 class GameServicesProvider;
 class IdentityProvider;
-class LogCollectorProvider;
 class NotificationProvider;
 class ReviewProvider;
 class SignInProvider;
@@ -21,6 +20,5 @@ struct Providers {
     AnalyticsProvider& analytics;
     NotificationProvider& notifications;
     IdentityProvider& identity;
-    LogCollectorProvider& logCollector;
 };
 }  // namespace Engine

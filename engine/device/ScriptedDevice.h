@@ -35,7 +35,6 @@ public:
     std::string deviceId = "0123456789abcdef0123456789abcdef";
     std::string resourceFolder;
     MachineFacts machine{"Test System", "Test Phone 1", "Test Processor", 4096, 1024};
-    bool hasVibrator = true;
     std::int64_t zoneOffsetTicks = 0;  // local time minus UTC
     Engine::Reachability reachability = Reachability::Local;
     void SetUtcTicks(std::int64_t ticks);  // changes only the wall clock, as the player can
@@ -80,7 +79,7 @@ public:
     bool Draws() const override { return _isDrawing; }
     void Present() override;
     void SetSleepAllowed(bool) override {}
-    void StartTextEntry(std::string_view) override {}
+    void StartTextEntry() override {}
     void EndTextEntry() override {}
     std::int64_t UtcTicks() const override;
     std::int64_t LocalOffsetTicks(std::int64_t) const override { return zoneOffsetTicks; }
@@ -96,7 +95,7 @@ public:
     void OpenUrl(const std::string& address) override;
     void SetClipboard(const std::string& text) override { Note(RecordedCall::CLIPBOARD, text); }
     void Vibrate(int milliseconds) override { Note(RecordedCall::VIBRATION, std::to_string(milliseconds)); }
-    bool HasVibrator() const override { return hasVibrator; }
+    bool HasVibrator() const override { return true; }
     void Vibrate(const VibrationPattern& pattern) override;
     void CancelVibration() override { Note(RecordedCall::VIBRATION, "off"); }
     void Quit() override;

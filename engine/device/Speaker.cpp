@@ -13,40 +13,29 @@ Speaker::~Speaker() { Stop(); }
 bool Speaker::Start(SoundSource& source) {
     Stop();
     _source = &source;
-    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) {
-        _problem = std::string("There is no sound: ") + SDL_GetError();
-        return false;
-    }
-    Open();
-    return _device != 0;
-}
-
-void Speaker::Open() {
     SDL_AudioSpec wanted{};
     wanted.freq = SAMPLE_RATE;
     wanted.format = AUDIO_F32SYS;
     wanted.channels = 2;
     wanted.samples = BUFFERED_PAIRS;
     wanted.userdata = _source;
-    wanted.callback = [](void* source, Uint8* bytes, int length) {
+    wanted.callback = [](void* user, Uint8* bytes, int length) {
         const auto count = static_cast<std::size_t>(length) / sizeof(float);
-        static_cast<SoundSource*>(source)->Render({reinterpret_cast<float*>(bytes), count});
+        static_cast<SoundSource*>(user)->Render({reinterpret_cast<float*>(bytes), count});
     };
-    _device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0)
+        _device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
     if (_device == 0) {
         _problem = std::string("There is no sound: ") + SDL_GetError();
-    } else {
-        SDL_PauseAudioDevice(_device, _pauses > 0);
+        return false;
     }
-}
-
-void Speaker::Close() {
-    if (_device != 0) SDL_CloseAudioDevice(_device);
-    _device = 0;
+    SDL_PauseAudioDevice(_device, _pauses > 0);
+    return true;
 }
 
 void Speaker::Stop() {
-    Close();
+    if (_device != 0) SDL_CloseAudioDevice(_device);
+    _device = 0;
     if (_source) SDL_QuitSubSystem(SDL_INIT_AUDIO);
     _source = nullptr;
 }
@@ -58,15 +47,5 @@ void Speaker::AdvanceTime(double seconds) {
 void Speaker::SetPaused(bool paused) {
     _pauses += paused ? 1 : -1;
     if (_device != 0) SDL_PauseAudioDevice(_device, _pauses > 0);
-}
-
-void Speaker::OnDeviceAdded() {
-    if (_source && _device == 0) Open();
-}
-
-void Speaker::OnDeviceRemoved(unsigned id) {
-    if (id != _device || _device == 0) return;
-    Close();
-    Open();  // there may be another device
 }
 }  // namespace Engine

@@ -1,5 +1,5 @@
-// Plays sound on the machine's sound device. While there is none, or after it has been unplugged, the samples
-// are skipped, so that sounds still end in time.
+// Plays sound on the machine's sound device. The sound server of the desktop moves it to another device if
+// that one is unplugged. Without any device the samples are skipped, so that sounds still end in time.
 #pragma once
 #include <string>
 #include "engine/device/SoundOutput.h"
@@ -16,15 +16,10 @@ public:
 
     void AdvanceTime(double seconds);  // call once a frame: skips samples while there is no device
     void SetPaused(bool paused) override;
-    void OnDeviceAdded();
-    void OnDeviceRemoved(unsigned id);
-    // Returns why there is no sound, only once for each problem; otherwise empty.
+    // Returns why there is no sound, only once; otherwise empty.
     std::string TakeProblem() { return std::exchange(_problem, {}); }
 
 private:
-    void Open();
-    void Close();
-
     SoundSource* _source = nullptr;
     unsigned _device = 0;  // 0: none
     int _pauses = 0;       // number of reasons to be silent: the game is paused, or covered by an ad

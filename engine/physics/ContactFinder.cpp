@@ -165,11 +165,7 @@ void ContactFinder::End(Touch& touch) {
 
 template <class M>
 static void Notify(Component& component, M method, Collider& own, Collider& other) {
-    try {
-        (component.*method)(Contact{own, other, other.Owner()});
-    } catch (...) {
-        App().Report(std::current_exception());
-    }
+    App().Guard([&] { (component.*method)(Contact{own, other, other.Owner()}); });
 }
 
 void ContactFinder::NotifyEnter(Touch& touch, int side) {
@@ -199,23 +195,7 @@ void ContactFinder::NotifyExit(Touch& touch, int side) {
             Notify(*components[i], &Component::OnContactExit, own, other);
 }
 
-// ---- queries
-
 bool ContactFinder::CanTouch(const Collider& a, const Collider& b) const {
     return _layers.CanTouch(_groups[a._group].layer, _groups[b._group].layer);
-}
-
-std::vector<Collider*> ContactFinder::FindInCircle(Vector2 center, float radius) const {
-    const Outline circle{center, radius, {}};
-    std::vector<Collider*> inside;
-    for (const Group& group : _groups)
-        for (const Member& member : group.members) {
-            Outline outline;  // computed again, because the stored one is from the last step
-            member.collider->ComputeOutline(member.transform->World(), outline);
-            if (Overlap(outline, circle)) inside.push_back(member.collider);
-        }
-    const auto older = [](const Collider* a, const Collider* b) { return a->_number < b->_number; };
-    std::sort(inside.begin(), inside.end(), older);
-    return inside;
 }
 }  // namespace Engine

@@ -25,7 +25,6 @@ public:
 
     void UpdateSolids();  // call before the simulation: updates changed shapes of bodies
     void Update();        // call after the simulation
-    std::vector<Collider*> FindInCircle(Vector2 center, float radius) const;
     bool CanTouch(const Collider& a, const Collider& b) const;  // by their layers
 
 private:

@@ -16,11 +16,6 @@ public:
     ~Physics() override;
     void OnSimulate() override;
 
-    // Enabled colliders that are at least partly inside the circle, oldest first.
-    std::vector<Collider*> FindInCircle(Vector2 center, float radius) const {
-        return _contacts.FindInCircle(center, radius);
-    }
-
     CollisionLayers layers;
 
 private:

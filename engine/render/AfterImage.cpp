@@ -26,13 +26,11 @@ void AfterImage::Draw(Painter& painter) {
     if (!renderer || !renderer->IsOn()) return;
     const View view = painter.GetView();
     const float before = painter.GetOpacity();
-    EffectOverrides own;
-    renderer->GetOverrides(own);
-    EffectOverrides filled = own;
-    filled.SetColor("_FillColor", fillColor);
-    filled.SetFloat("_FillPhase", fillPhase);
-    filled.SetFloat("_OutlineAlpha", outlineAlpha);
-    renderer->SetOverrides(filled);
+    Effects& effects = renderer->ChangeEffects();
+    const Effects own = effects;
+    effects.fillColor = fillColor;
+    effects.fillPhase = fillPhase;
+    effects.outlineAlpha = outlineAlpha;
     const Vector3 here = renderer->GetTransform().Position();
     for (const Moment& moment : _trail) {
         const auto age = static_cast<float>(App().time.Game() - moment.time);
@@ -40,7 +38,7 @@ void AfterImage::Draw(Painter& painter) {
         painter.SetOpacity(before * opacity * Clamp01(1 - age / lifetime));
         renderer->Draw(painter);
     }
-    renderer->SetOverrides(own);
+    effects = own;
     painter.SetView(view);
     painter.SetOpacity(before);
 }

@@ -12,11 +12,4 @@ View Camera::GetView() const {
     return orthographic ? View::Orthographic(eye, orthographicSize, screen)
                         : View::Perspective(eye, fieldOfView, screen);
 }
-
-Vector3 Camera::ScreenToWorld(Vector3 screen) const { return GetView().ToWorld(screen.XY(), screen.z); }
-
-Vector3 Camera::WorldToViewport(Vector3 world) const {
-    const View view = GetView();
-    return {view.ToViewport(world), view.DistanceTo(world)};
-}
 }  // namespace Engine

@@ -1,6 +1,6 @@
 // A camera, looking along its own z axis. The battle uses a perspective camera; a second, orthographic one
 // shows the canvases of the screens (drawsWorld="false"). Enabled cameras draw in order of depth. Coordinate
-// conversions also work headless and while the camera is disabled.
+// conversions (View) also work headless and while the camera is disabled.
 #pragma once
 #include "engine/core/Component.h"
 #include "engine/render/View.h"
@@ -16,8 +16,6 @@ public:
     Color background{0.114f, 0.071f, 0.2f, 1};
 
     View GetView() const;
-    Vector3 ScreenToWorld(Vector3 screen) const;   // pixels from the lower left, and the distance
-    Vector3 WorldToViewport(Vector3 world) const;  // 0 to 1 across the picture, and the distance
 
 private:
     BOOST_DESCRIBE_CLASS(Camera, (Component),

@@ -3,34 +3,28 @@
 #include "engine/render/Painter.h"
 
 namespace Engine {
-// While a page that the new frame needs is still loading, the previous frame is shown again. The first frame and
-// screenshots wait for their pages instead.
-void Drawing::DrawFrame(bool isScreenshot) {
-    constexpr double MAX_WAIT = 0.5;  // seconds; then the frame is shown without the missing pages
+void Drawing::DrawFrame() {
     const Vector2 pixels = App().device.ScreenSize();
     if (pixels.x < 1 || pixels.y < 1) return;
-    const bool isFirst = !_pages;
-    if (isFirst) {
+    if (!_pages) {
         _glyphs = std::make_unique<GlyphAtlas>();
         _pages = std::make_unique<PageStore>(*_glyphs);
     }
     CollectFrame();
-    const bool isWhole = _pages->LoadPages(_next.batch, isFirst || isScreenshot);
-    if (isWhole) _lastCompleteAt = App().time.real;
-    if (isWhole || App().time.real - _lastCompleteAt > MAX_WAIT) std::swap(_next, _shown);
-    _pages->GetGraphics().Draw(_shown.batch, pixels, _shown.background, pixels);
+    _pages->LoadPages(_batch);
+    _pages->GetGraphics().Draw(_batch, pixels, _clearColor, pixels);
 }
 
 void Drawing::CollectFrame() {
     _glyphs->BeginFrame();
-    _next.batch.Clear();
+    _batch.Clear();
     _order.Collect();
-    Painter painter(_next.batch, *_glyphs);
-    _next.background = background;
+    Painter painter(_batch, *_glyphs);
+    _clearColor = background;
     bool first = true;
     for (const Camera* camera : _order.Cameras()) {
         if (!camera->drawsWorld) continue;
-        if (std::exchange(first, false)) _next.background = camera->background;
+        if (std::exchange(first, false)) _clearColor = camera->background;
         painter.SetView(camera->GetView());
         for (const DrawOrder::Item& item : _order.World()) DrawItem(painter, item);
     }
@@ -41,8 +35,8 @@ void Drawing::CollectFrame() {
 }
 
 Bitmap Drawing::Behind(Vector2 size) {
-    _pages->LoadPages(_next.batch, false);
-    _pages->GetGraphics().Draw(_next.batch, App().device.ScreenSize(), _next.background, size);
+    _pages->LoadPages(_batch);
+    _pages->GetGraphics().Draw(_batch, App().device.ScreenSize(), _clearColor, size);
     const int width = static_cast<int>(size.x), height = static_cast<int>(size.y);
     return {width, height, Graphics::ReadBack(width, height)};
 }
@@ -52,15 +46,11 @@ void Drawing::DrawItem(Painter& painter, const DrawOrder::Item& item) {
     if (state.opacity <= 0) return;
     painter.SetOpacity(state.opacity);
     painter.SetClip(state.clip);
-    try {
-        item.drawable->Draw(painter);
-    } catch (...) {  // the others are still drawn
-        App().Report(std::current_exception());
-    }
+    App().Guard([&] { item.drawable->Draw(painter); });
 }
 
 bool Drawing::SaveScreenshot(const std::filesystem::path& path) {
-    DrawFrame(true);
+    DrawFrame();
     const Vector2 size = App().device.ScreenSize();
     Bitmap picture{static_cast<int>(size.x), static_cast<int>(size.y), {}};
     if (_pages && picture.width > 0) {

@@ -12,28 +12,25 @@ namespace Engine {
 class Drawing : public Module {
 public:
     Drawing() : Module(DRAWING) {}
-    void OnDraw() override { DrawFrame(false); }
+    void OnDraw() override { DrawFrame(); }
 
     Color background{0.114f, 0.071f, 0.2f, 1};  // used if no camera draws the world
     // Writes the present frame as a PNG file. Logs an error and returns false if that fails.
     bool SaveScreenshot(const std::filesystem::path& path);
-    int DrawCalls() const { return _pages ? _pages->GetGraphics().DrawCalls() : 0; }  // of the last frame
+
+    // ---- unused in Brisel
     // Returns what the present frame has drawn so far, scaled to a size. For drawables that show what is
     // behind them. This costs as much as drawing a frame, so do not call it in every frame.
     Bitmap Behind(Vector2 size);
-    int TextureLayers() const { return _pages ? _pages->GetGraphics().Layers() : 0; }
 
 private:
-    void DrawFrame(bool isScreenshot);
+    void DrawFrame();
     void CollectFrame();
     void DrawItem(Painter& painter, const DrawOrder::Item& item);
 
     DrawOrder _order;
-    struct Collected {
-        Batch batch;
-        Color background;
-    } _next, _shown;
-    double _lastCompleteAt = 0;  // real time of the last frame that had all its pages
+    Batch _batch;
+    Color _clearColor;
     std::unique_ptr<GlyphAtlas> _glyphs;
     std::unique_ptr<PageStore> _pages;
 };

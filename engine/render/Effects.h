@@ -1,8 +1,5 @@
-// Visual effects of a renderer besides its tint. The template sets their default values. Code can override
-// them: it gets all overrides, changes them, and sets them again. Parking the object clears them.
+// Visual effects of a renderer besides its tint.
 #pragma once
-#include <optional>
-#include <string_view>
 #include "engine/base/Math.h"
 
 namespace Engine {
@@ -24,22 +21,4 @@ struct Effects {
 BOOST_DESCRIBE_STRUCT(Effects, (),
                       (hitEffectColor, hitEffectBlend, fadeAmount, outlineColor, outlineAlpha, outlineWidth,
                        fillColor, fillPhase))
-
-// Values by name: "_HitEffectColor", "_HitEffectBlend", "_FadeAmount", "_OutlineColor", "_OutlineAlpha",
-// "_OutlineWidth", "_FillColor", "_FillPhase". Any other name throws.
-class EffectOverrides {
-public:
-    void SetColor(std::string_view name, Color value);
-    void SetFloat(std::string_view name, float value);
-    Color GetColor(std::string_view name) const;  // all 0 when not set
-    float GetFloat(std::string_view name) const;  // 0 when not set
-    bool Has(std::string_view name) const;
-    void Clear() { _set = 0; }
-    bool IsEmpty() const { return _set == 0; }
-    Effects Over(Effects own) const;
-
-private:
-    Effects _values;
-    unsigned _set = 0;  // one bit for each value, in the order of Effects
-};
 }  // namespace Engine

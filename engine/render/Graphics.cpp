@@ -8,25 +8,22 @@ namespace Engine {
 namespace {
 constexpr const char* VERTEX = R"(#version 300 es
 uniform vec2 scale;
-uniform float layers[64];  // of each page, or -1
 layout(location = 0) in vec2 pixel;
 layout(location = 1) in vec2 uv;
 layout(location = 2) in vec4 tint;
 layout(location = 3) in vec4 glow;
-layout(location = 4) in vec4 extra;
+layout(location = 4) in vec2 extra;  // amount, isLit
 out vec2 at;
 out vec4 toned;
 flat out vec4 added;
 flat out vec4 shining;
-flat out vec3 effect;  // layer, kind, amount
+flat out float amount;
 void main() {
     at = uv;
     toned = tint;
     added = glow;
-    shining = extra.w > 0.0 ? vec4(3.5, 3.5, 0, -0.55) : vec4(0, 0, 0, 1);
-    float layer = layers[int(extra.x)];
-    if (layer < 0.0) toned = added = vec4(0);
-    effect = vec3(max(layer, 0.0), extra.yz);
+    shining = extra.y > 0.0 ? vec4(3.5, 3.5, 0, -0.55) : vec4(0, 0, 0, 1);
+    amount = extra.x;
     gl_Position = vec4(pixel * scale - 1.0, 0, 1);
 })";
 
@@ -34,17 +31,17 @@ void main() {
 // converting half floats.
 constexpr const char* HEAD = R"(#version 300 es
 precision highp float;
-uniform highp sampler2DArray pages;
+uniform sampler2D page;
 in vec2 at;
 in vec4 toned;
 flat in vec4 added;
-flat in vec3 effect;
+flat in float amount;
 out vec4 color;
 )";
 
 constexpr const char* PLAIN = R"(
 void main() {
-    vec4 picture = texture(pages, vec3(at, effect.x));
+    vec4 picture = texture(page, at);
     color = picture * toned + picture.a * added;
 })";
 
@@ -52,44 +49,41 @@ void main() {
 constexpr const char* LIT_PARTS = R"(
 flat in vec4 shining;  // how much of each part of the picture takes what is added
 vec4 plain() {
-    vec4 picture = texture(pages, vec3(at, effect.x));
+    vec4 picture = texture(page, at);
     return picture * toned + clamp(dot(picture, shining), 0.0, picture.a) * added;
 })";
 constexpr const char* LIT = R"(
 void main() { color = plain(); })";
 
 // Dissolving: the picture is divided into cells that disappear at random times; their edges glow before that.
-constexpr const char* DISSOLVE_PARTS = R"(
+constexpr const char* DISSOLVE = R"(
 float chance(vec2 cell) { return fract(sin(dot(cell, vec2(12.9898, 78.233))) * 43758.5453); }
 float flakes(vec2 p) {
     vec2 cell = floor(p), part = smoothstep(0.0, 1.0, fract(p));
     return mix(mix(chance(cell), chance(cell + vec2(1, 0)), part.x),
                mix(chance(cell + vec2(0, 1)), chance(cell + vec2(1, 1)), part.x), part.y);
 }
-vec4 dissolved() {
-    float left = smoothstep(0.15, 0.85, flakes(at * 2048.0 / 12.0)) - effect.z / 255.0 * 1.15 + 0.08;
+void main() {
+    float left = smoothstep(0.15, 0.85, flakes(at * 2048.0 / 12.0)) - amount / 255.0 * 1.15 + 0.08;
     vec4 whole = plain();
     float rim = 1.0 - smoothstep(0.06, 0.12, left);
-    return mix(whole, vec4(1.0, 0.9, 0.6, 1.0) * whole.a, rim) * smoothstep(0.0, 0.03, left);
+    color = mix(whole, vec4(1.0, 0.9, 0.6, 1.0) * whole.a, rim) * smoothstep(0.0, 0.03, left);
 })";
-constexpr const char* DISSOLVE = R"(
-void main() { color = effect.y > 1.5 ? dissolved() : plain(); })";
 
 // A software rasteriser executes both sides of a condition, but it can leave a loop early. So the samples are
 // taken in a loop that runs only at the outline itself.
 constexpr const char* OUTLINE = R"(
-vec4 outline() {
-    float most = textureLod(pages, vec3(at, effect.x), 0.0).a;
-    vec2 way = vec2(effect.z / 16.0 / 2048.0, 0);
-    int samples = effect.y > 2.5 && most < 1.0 ? 8 : 0;
+void main() {
+    float most = textureLod(page, at, 0.0).a;
+    vec2 way = vec2(amount / 16.0 / 2048.0, 0);
+    int samples = most < 1.0 ? 8 : 0;
     for (int i = 0; i < samples; ++i) {
-        most = max(most, textureLod(pages, vec3(at + way, effect.x), 0.0).a);
+        most = max(most, textureLod(page, at + way, 0.0).a);
         way = 0.7071068 * vec2(way.x - way.y, way.x + way.y);
         if (most == 1.0) break;
     }
-    return toned * most;
-}
-void main() { color = effect.y > 2.5 ? outline() : effect.y > 1.5 ? dissolved() : plain(); })";
+    color = toned * most;
+})";
 
 unsigned CompileShader(unsigned kind, const std::string& source) {
     const unsigned shader = glCreateShader(kind);
@@ -113,14 +107,13 @@ void DescribeVertex() {
     field(1, 2, GL_FLOAT, false, offsetof(Vertex, uv));
     field(2, 4, GL_UNSIGNED_BYTE, true, offsetof(Vertex, tint));
     field(3, 4, GL_UNSIGNED_BYTE, true, offsetof(Vertex, glow));
-    field(4, 4, GL_UNSIGNED_BYTE, false, offsetof(Vertex, page));
+    field(4, 2, GL_UNSIGNED_BYTE, false, offsetof(Vertex, amount));
 }
 }  // namespace
 
 Graphics::Program Graphics::Compile(const char* fragment) {
     Program program{glCreateProgram()};
-    std::string parts = fragment == PLAIN ? "" : LIT_PARTS;
-    if (fragment == DISSOLVE || fragment == OUTLINE) parts += DISSOLVE_PARTS;
+    const std::string parts = fragment == LIT || fragment == DISSOLVE ? LIT_PARTS : "";
     const unsigned shaders[] = {CompileShader(GL_VERTEX_SHADER, VERTEX),
                                 CompileShader(GL_FRAGMENT_SHADER, HEAD + parts + fragment)};
     for (const unsigned shader : shaders) {
@@ -132,43 +125,11 @@ Graphics::Program Graphics::Compile(const char* fragment) {
     glGetProgramiv(program.name, GL_LINK_STATUS, &done);
     if (!done) throw std::runtime_error("cannot link the shaders");
     program.scale = glGetUniformLocation(program.name, "scale");
-    program.layers = glGetUniformLocation(program.name, "layers");
     return program;
 }
 
-// Creates the array texture and leaves it bound.
-unsigned Graphics::MakePages(int layers) {
-    unsigned pages = 0;
-    glGenTextures(1, &pages);
-    glBindTexture(GL_TEXTURE_2D_ARRAY, pages);
-    glTexStorage3D(GL_TEXTURE_2D_ARRAY, 1, GL_RGBA8, LARGEST_PAGE, LARGEST_PAGE, layers);
-    for (const unsigned filter : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
-        glTexParameteri(GL_TEXTURE_2D_ARRAY, filter, GL_LINEAR);
-    for (const unsigned axis : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
-        glTexParameteri(GL_TEXTURE_2D_ARRAY, axis, GL_CLAMP_TO_EDGE);
-    return pages;
-}
-
-void Graphics::GrowTo(int layers) {
+Graphics::Graphics() : _programs{Compile(PLAIN), Compile(LIT), Compile(DISSOLVE), Compile(OUTLINE)} {
     [[maybe_unused]] const IgnoreDriverLeaks memory;
-    const unsigned old = std::exchange(_pages, MakePages(layers));
-    unsigned reader = 0;
-    glGenFramebuffers(1, &reader);
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, reader);
-    for (int layer = 0; layer < _layers; ++layer) {
-        glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, old, 0, layer);
-        glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, 0, layer, 0, 0, LARGEST_PAGE, LARGEST_PAGE);
-    }
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, 0);
-    glDeleteFramebuffers(1, &reader);
-    glDeleteTextures(1, &old);
-    _layers = layers;
-}
-
-Graphics::Graphics(int layers)
-    : _programs{Compile(PLAIN), Compile(LIT), Compile(DISSOLVE), Compile(OUTLINE)}, _layers(layers) {
-    [[maybe_unused]] const IgnoreDriverLeaks memory;
-    _pages = MakePages(layers);
     glGenVertexArrays(1, &_layout);
     glBindVertexArray(_layout);
     glGenBuffers(1, &_vertices);
@@ -184,14 +145,26 @@ Graphics::Graphics(int layers)
 Graphics::~Graphics() {
     for (std::size_t i = 0; i < _finished.size(); ++i) WaitForOldestFrame();
     for (const Program& program : _programs) glDeleteProgram(program.name);
-    glDeleteTextures(1, &_pages);
+    glDeleteTextures(static_cast<int>(_pages.size()), _pages.data());
     glDeleteVertexArrays(1, &_layout);
     glDeleteBuffers(1, &_vertices);
     glDeleteBuffers(1, &_indices);
 }
 
-void Graphics::SetPart(int layer, int x, int y, int width, int height, const std::uint32_t* pixels) {
-    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, x, y, layer, width, height, 1, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
+void Graphics::SetPart(int page, int x, int y, int width, int height, const std::uint32_t* pixels) {
+    [[maybe_unused]] const IgnoreDriverLeaks memory;
+    unsigned& texture = _pages.at(static_cast<std::size_t>(page));
+    const bool isNew = !texture;
+    if (isNew) glGenTextures(1, &texture);
+    glBindTexture(GL_TEXTURE_2D, texture);
+    if (isNew) {
+        glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, PAGE_SIZE, PAGE_SIZE);
+        for (const unsigned filter : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
+            glTexParameteri(GL_TEXTURE_2D, filter, GL_LINEAR);
+        for (const unsigned axis : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
+            glTexParameteri(GL_TEXTURE_2D, axis, GL_CLAMP_TO_EDGE);
+    }
+    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
 }
 
 // Lets the driver queue at most two frames. A software rasteriser would queue any number of them, and input
@@ -217,15 +190,14 @@ void Graphics::Draw(const Batch& batch, Vector2 pixels, Color background, Vector
                  GL_STREAM_DRAW);
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<long>(indices.size() * sizeof(indices[0])),
                  indices.data(), GL_STREAM_DRAW);
-    _drawCalls = 0;
     for (const Batch::Run& run : batch.Runs()) {
+        if (!_pages[run.page]) continue;
+        glBindTexture(GL_TEXTURE_2D, _pages[run.page]);
         const Program& program = _programs[run.kind];
         glUseProgram(program.name);
         glUniform2f(program.scale, 2 / pixels.x, 2 / pixels.y);
-        glUniform1fv(program.layers, MAX_PAGES, _layerOf.data());
         const std::size_t offset = static_cast<std::size_t>(run.first) * sizeof(indices[0]);
         glDrawElements(GL_TRIANGLES, run.count, GL_UNSIGNED_INT, reinterpret_cast<const void*>(offset));
-        ++_drawCalls;
     }
     _finished[1] = glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0);
 }

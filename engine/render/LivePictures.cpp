@@ -106,10 +106,10 @@ bool LivePictures::Replace(const Sprite& sprite, const Bitmap& picture) {
     return true;
 }
 
-void LivePictures::CopyTo(Graphics& card, int layer, bool isNewLayer) {
+void LivePictures::CopyTo(Graphics& card) {
     for (auto& [sprite, block] : _allocation->blocks) {
-        if (!std::exchange(block.isNew, false) && !isNewLayer) continue;
-        card.SetPart(layer, block.column * CELL, block.row * CELL, block.picture.width, block.picture.height,
+        if (!std::exchange(block.isNew, false)) continue;
+        card.SetPart(_page, block.column * CELL, block.row * CELL, block.picture.width, block.picture.height,
                      block.picture.pixels.data());
     }
 }

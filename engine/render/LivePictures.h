@@ -26,9 +26,7 @@ public:
     // Returns false if the new picture has another size in pixels.
     bool Replace(const Sprite& sprite, const Bitmap& picture);
 
-    int Page() const { return _page; }
-    // Uploads new pictures to this page's texture layer, or all of them if the layer is new.
-    void CopyTo(Graphics& card, int layer, bool isNewLayer);
+    void CopyTo(Graphics& card);  // uploads new pictures
 
 private:
     struct Allocation;  // the occupied cells and their pictures

@@ -1,7 +1,6 @@
 // Converts the drawing calls of the drawables to triangles in one Batch, in the order of the calls. Positions
 // are in the object's own coordinates; its World() and the view transform them. Clipping cuts the triangles
-// themselves, so masks and lists need no draw call of their own, and neither do textures, colours, hit
-// flashes and texts.
+// themselves, so masks and lists need no draw call of their own, and neither do colours.
 #pragma once
 #include <span>
 #include "engine/render/Batch.h"

@@ -128,11 +128,7 @@ void Particles::DrawOne(Painter& painter, unsigned number, float age, const Effe
     const float way = fast * (k > 0 ? (1 - std::exp(-k * age)) / k : age);
     const Vector2 at = start + Direction(heading) * way + pull * (age * age / 2);
     const float size = dice.Between(scale) * Lerp(startScale, endScale, progress);
-    float angleNow = dice.Between(turn) + dice.Between(spin) * age;
-    if (facesFlight) {
-        const Vector2 flight = Direction(heading) * (fast * std::exp(-k * age)) + pull * age;
-        angleNow += std::atan2(flight.y, flight.x) / RADIANS;
-    }
+    const float angleNow = dice.Between(turn) + dice.Between(spin) * age;
     const Vector2 x = Direction(angleNow) * size;
     const Affine& world = GetTransform().World();
     const Affine placement{world.x * x.x + world.y * x.y, world.y * x.x - world.x * x.y, world.z,

@@ -33,7 +33,6 @@ public:
     float startScale = 1, endScale = 1;  // factors of `scale` over the particle's lifetime
     Vector2 turn;                        // initial rotation in degrees
     Vector2 spin;                        // degrees per second
-    bool facesFlight = false;            // `turn` is relative to the direction of flight
     Color color, endColor;
 
     // Does nothing while the emission lasts. With a lifetime or a duration of 0 or less it ends immediately.
@@ -41,7 +40,6 @@ public:
     // Stops the emission. Existing particles remain until the end of their lifetime.
     void Stop(bool withChildren = true);
     bool IsPlaying(bool withChildren = true) const;  // true until the last particle is gone
-    void SetLifetime(float seconds) { lifetime = {seconds, seconds}; }
 
     void OnEnable() override;
     void OnDisable() override;
@@ -67,8 +65,8 @@ private:
 
     BOOST_DESCRIBE_CLASS(Particles, (Renderer),
                          (sprites, burst, rate, duration, delay, loops, playsAtOnce, realTime, lifetime,
-                          radius, angle, speed, damping, pull, scale, startScale, endScale, turn, spin,
-                          facesFlight, color, endColor),
+                          radius, angle, speed, damping, pull, scale, startScale, endScale, turn, spin, color,
+                          endColor),
                          (), ())
 };
 }  // namespace Engine

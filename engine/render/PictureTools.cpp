@@ -11,9 +11,6 @@
 
 namespace Engine {
 namespace {
-constexpr unsigned LARGE = 4096;  // pixels; larger JPEG files are scaled down while decoding
-constexpr int MAX_SCANS = 100;    // of a progressive JPEG, each a pass over the whole picture; usual are 10
-
 Bitmap Empty(unsigned width, unsigned height) {
     Bitmap bitmap{static_cast<int>(width), static_cast<int>(height), {}};
     bitmap.pixels.resize(static_cast<std::size_t>(width) * height);
@@ -42,7 +39,6 @@ Bitmap DecodePng(std::string_view bytes, std::size_t mostPixels) {
 struct JpegReader {
     jpeg_decompress_struct file{};
     jpeg_error_mgr errors{};
-    jpeg_progress_mgr progress{};
     std::jmp_buf leave{};
 
     JpegReader() {
@@ -54,9 +50,6 @@ struct JpegReader {
             const int code = any->err->msg_code;
             if (code == JWRN_HIT_MARKER || code == JWRN_HUFF_BAD_CODE) Leave(any);
         };
-        progress.progress_monitor = [](j_common_ptr any) {
-            if (static_cast<JpegReader*>(any->client_data)->file.input_scan_number > MAX_SCANS) Leave(any);
-        };
     }
     ~JpegReader() { jpeg_destroy_decompress(&file); }
 
@@ -67,16 +60,11 @@ struct JpegReader {
     bool Begin(std::string_view bytes, std::size_t mostPixels) {
         if (setjmp(leave)) return false;
         jpeg_create_decompress(&file);
-        file.progress = &progress;
         jpeg_mem_src(&file, reinterpret_cast<const unsigned char*>(bytes.data()), bytes.size());
         jpeg_read_header(&file, true);
-        file.out_color_space = IsCmyk() ? JCS_CMYK : JCS_EXT_RGBA;
-        const unsigned longer = std::max(file.image_width, file.image_height);
-        while (file.scale_denom < 8 && longer / file.scale_denom > LARGE) file.scale_denom *= 2;
-        jpeg_calc_output_dimensions(&file);
-        return !IsTooLarge(file.output_width, file.output_height, mostPixels);
+        file.out_color_space = JCS_EXT_RGBA;
+        return !IsTooLarge(file.image_width, file.image_height, mostPixels);
     }
-    bool IsCmyk() const { return file.jpeg_color_space == JCS_CMYK || file.jpeg_color_space == JCS_YCCK; }
     bool ReadInto(Bitmap& bitmap) {
         if (setjmp(leave)) return false;
         jpeg_start_decompress(&file);
@@ -89,22 +77,11 @@ struct JpegReader {
     }
 };
 
-// Converts CMYK, one byte for each ink, to RGB. Most programs store inverted values and set an Adobe marker.
-std::uint32_t RgbOfCmyk(std::uint32_t inks, bool isInverted) {
-    const std::uint32_t light = isInverted ? inks : ~inks, black = light >> 24;
-    std::uint32_t pixel = 0xFF000000;
-    for (int shift = 0; shift < 24; shift += 8) pixel |= (light >> shift & 255) * black / 255 << shift;
-    return pixel;
-}
-
 Bitmap DecodeJpeg(std::string_view bytes, std::size_t mostPixels) {
     JpegReader reader;
     if (!reader.Begin(bytes, mostPixels)) return {};
-    Bitmap bitmap = Empty(reader.file.output_width, reader.file.output_height);
-    if (!reader.ReadInto(bitmap)) return {};
-    if (reader.IsCmyk())
-        for (std::uint32_t& pixel : bitmap.pixels) pixel = RgbOfCmyk(pixel, reader.file.saw_Adobe_marker);
-    return bitmap;
+    Bitmap bitmap = Empty(reader.file.image_width, reader.file.image_height);
+    return reader.ReadInto(bitmap) ? bitmap : Bitmap();
 }
 
 // The source pixels of a line that contribute to one pixel of the result, with their weights.
@@ -172,12 +149,6 @@ Line Stretch(int from, int to) {
         line.emplace_back((static_cast<float>(i) + 0.5f) * step - 0.5f, std::max(step, 1.0f), from);
     return line;
 }
-
-Line Spread(int pixels, float radius) {
-    Line line;
-    for (int i = 0; i < pixels; ++i) line.emplace_back(static_cast<float>(i), std::max(radius, 1.0f), pixels);
-    return line;
-}
 }  // namespace
 
 Bitmap DecodePicture(std::string_view bytes, std::size_t mostPixels) {
@@ -187,10 +158,5 @@ Bitmap DecodePicture(std::string_view bytes, std::size_t mostPixels) {
 Bitmap Scaled(const Bitmap& bitmap, int width, int height) {
     if (bitmap.pixels.empty() || width <= 0 || height <= 0) return {};
     return Blended(bitmap, Stretch(bitmap.width, width), Stretch(bitmap.height, height));
-}
-
-Bitmap Blurred(const Bitmap& bitmap, float radius) {
-    if (bitmap.pixels.empty()) return {};
-    return Blended(bitmap, Spread(bitmap.width, radius), Spread(bitmap.height, radius));
 }
 }  // namespace Engine

@@ -1,17 +1,10 @@
 #include "engine/render/Png.h"
 #include <png.h>
+#include "engine/base/Files.h"
+#include "engine/render/PictureTools.h"
 
 namespace Engine {
-Bitmap ReadPng(const std::filesystem::path& path) {
-    png_image png{};
-    png.version = PNG_IMAGE_VERSION;
-    if (!png_image_begin_read_from_file(&png, path.c_str())) return {};
-    png.format = PNG_FORMAT_RGBA;
-    Bitmap bitmap{static_cast<int>(png.width), static_cast<int>(png.height), {}};
-    bitmap.pixels.resize(static_cast<std::size_t>(png.width) * png.height);
-    if (!png_image_finish_read(&png, nullptr, bitmap.pixels.data(), 0, nullptr)) return {};
-    return bitmap;
-}
+Bitmap ReadPng(const std::filesystem::path& path) { return DecodePicture(ReadFile(path).ValueOr("")); }
 
 bool WritePng(const Bitmap& bitmap, const std::filesystem::path& path) {
     png_image png{};

@@ -2,9 +2,9 @@
 // by layer, then by order, then by y from top to bottom, so that characters in front overlap those behind. A
 // SortingGroup sorts its object and all descendants as one.
 //
-// Effects contains the values from the template; code can override them. On a canvas, layer and order are
-// ignored: renderers are drawn in document order like all other drawables.
+// On a canvas, layer and order are ignored: renderers are drawn in document order like all other drawables.
 #pragma once
+#include <optional>
 #include "engine/render/Drawable.h"
 #include "engine/render/Effects.h"
 
@@ -13,15 +13,16 @@ class Renderer : public Drawable, public Effects {
 public:
     int layer = 0, order = 0;
 
-    void GetOverrides(EffectOverrides& into) const { into = _overrides; }
-    void SetOverrides(const EffectOverrides& overrides) { _overrides = overrides; }
-    void ClearOverrides() { _overrides.Clear(); }
-    Effects CurrentEffects() const { return _overrides.Over(*this); }
+    // The effects of the template, until code changes them.
+    const Effects& CurrentEffects() const { return _changedEffects ? *_changedEffects : *this; }
+    // Changes last until ResetEffects, or until the object returns to its pool.
+    Effects& ChangeEffects() { return _changedEffects ? *_changedEffects : _changedEffects.emplace(*this); }
+    void ResetEffects() { _changedEffects.reset(); }
 
-    void OnReturnToPool() override { ClearOverrides(); }
+    void OnReturnToPool() override { ResetEffects(); }
 
 private:
-    EffectOverrides _overrides;
+    std::optional<Effects> _changedEffects;
 
     BOOST_DESCRIBE_CLASS(Renderer, (Drawable, Effects), (layer, order), (), ())
 };

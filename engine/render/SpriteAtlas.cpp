@@ -13,13 +13,10 @@ static constexpr const char* NAMES = "Sprites";  // folder of tables with the co
 }
 
 std::unique_ptr<Sprite> Sprite::LoadResource(Resources& resources, const std::string& path) {
-    const Sprite* found = resources.Load<SpriteAtlas>("")->Find(path);
-    std::unique_ptr<Sprite> sprite = found ? std::make_unique<Sprite>(*found) : nullptr;
-    if (sprite) return sprite;
-    App().Get<MissingAtlases>().onWanted.Emit(path.substr(0, path.rfind('/')), [&](const SpriteAtlas& late) {
-        if (const Sprite* given = late.Find(path)) sprite = std::make_unique<Sprite>(*given);
-    });
-    return sprite;
+    if (const Sprite* found = resources.Load<SpriteAtlas>("")->Find(path))
+        return std::make_unique<Sprite>(*found);
+    App().Get<MissingSprites>().onWanted.Emit(path.substr(0, path.rfind('/')));
+    return nullptr;
 }
 
 std::unique_ptr<SpriteAtlas> SpriteAtlas::LoadResource(Resources& resources, const std::string&) {

@@ -10,12 +10,9 @@
 #include "engine/render/Sprite.h"
 
 namespace Engine {
-class SpriteAtlas;
-
-// Requests atlases that the game does not contain. onWanted is emitted when a sprite is loaded whose atlas
-// (the folder of its path) is missing; a subscriber that has the atlas calls `give` within the callback.
-struct MissingAtlases {
-    Event<const std::string& /*atlas*/, const std::function<void(const SpriteAtlas&)>& /*give*/> onWanted;
+// Emitted for each missing sprite, with the folder of its path.
+struct MissingSprites {
+    Event<const std::string& /*folder*/> onWanted;
 };
 
 class SpriteAtlas {

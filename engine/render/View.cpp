@@ -6,10 +6,7 @@ static Affine Scaled(float k) { return {{k, 0, 0}, {0, k, 0}, {0, 0, 1}, {}}; }
 View View::Flat(Vector2 pixels) {
     View view;
     view._pixels = pixels;
-    view._toCamera.at = view._fromCamera.at = {};
-    const Vector3 corner = pixels / 2;
-    view._toCamera.at = -corner;
-    view._fromCamera.at = corner;
+    view._toCamera.at = -pixels / 2;
     return view;
 }
 
@@ -20,7 +17,6 @@ View View::Perspective(const Affine& camera, float fieldOfView, Vector2 pixels) 
     const float halfAngle = std::clamp(fieldOfView, 0.1f, 179.0f) / 2 * RADIANS;
     const float scale = pixels.y / 2 / std::tan(halfAngle);
     view._toCamera = Scaled(scale) * camera.Inverse();
-    view._fromCamera = camera * Scaled(scale > 0 ? 1 / scale : 0);
     return view;
 }
 
@@ -29,33 +25,18 @@ View View::Orthographic(const Affine& camera, float halfHeight, Vector2 pixels) 
     view._pixels = pixels;
     const float scale = pixels.y / 2 / std::max(halfHeight, NEARLY_ZERO);
     view._toCamera = Scaled(scale) * camera.Inverse();
-    view._fromCamera = camera * Scaled(scale > 0 ? 1 / scale : 0);
     return view;
 }
 
 View View::Moved(Vector3 way) const {
     View view = *this;
     view._toCamera.at = _toCamera.Apply(-way);
-    view._fromCamera.at = _fromCamera.at + way;
     return view;
 }
-
-float View::DistanceTo(Vector3 world) const { return _toCamera.Apply(world).z; }
-bool View::Sees(Vector3 world) const { return !_perspective || DistanceTo(world) > NEAREST; }
 
 Vector2 View::ToPixels(Vector3 world) const {
     const Vector3 seen = _toCamera.Apply(world);
     return _pixels / 2 + (_perspective ? seen.XY() / std::max(seen.z, NEAREST) : seen.XY());
-}
-
-Vector2 View::ToViewport(Vector3 world) const {
-    const Vector2 pixel = ToPixels(world);
-    return {_pixels.x > 0 ? pixel.x / _pixels.x : 0, _pixels.y > 0 ? pixel.y / _pixels.y : 0};
-}
-
-Vector3 View::ToWorld(Vector2 pixel, float distance) const {
-    const Vector2 seen = (pixel - _pixels / 2) * (_perspective ? distance : 1);
-    return _fromCamera.Apply({seen, distance});
 }
 
 View::Plane View::PlaneOf(const Affine& object) const {

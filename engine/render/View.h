@@ -16,12 +16,7 @@ public:
     View Moved(Vector3 way) const;  // with a moved camera
 
     Vector2 Pixels() const { return _pixels; }
-    bool Sees(Vector3 world) const;  // true in front of the camera, even outside the picture
     Vector2 ToPixels(Vector3 world) const;
-    Vector2 ToViewport(Vector3 world) const;  // 0 to 1 across the picture
-    // The point under a pixel at a distance in front of the camera (flat: at that z).
-    Vector3 ToWorld(Vector2 pixel, float distance) const;
-    float DistanceTo(Vector3 world) const;  // along the direction in which the camera looks
     // The local coordinates of a flat object under a pixel, also if the object is rotated.
     Vector2 ToPlane(const Affine& object, Vector2 pixel) const;
 
@@ -41,7 +36,6 @@ public:
 private:
     static constexpr float NEAREST = 0.01f;
     Affine _toCamera;  // world -> camera, x and y in pixels (perspective: at distance 1)
-    Affine _fromCamera;
     Vector2 _pixels{1, 1};
     bool _perspective = false;
 };

@@ -18,10 +18,12 @@ public:
     std::string Translate(std::string_view categoryAndTerm) const;
     bool Has(std::string_view categoryAndTerm) const;
     std::vector<std::string> Terms() const;
+    unsigned Version() const { return _version; }  // increases with every change of language
+
+    // ---- unused in Brisel
     using Parameters = std::function<std::string(const std::string& name)>;
     void SetParameters(Parameters source) { _parameters = std::move(source); }
-    void Relocalise() { ++_version; }              // translates all labels with a term again
-    unsigned Version() const { return _version; }  // increases with every change of language
+    void Relocalise() { ++_version; }  // translates all labels with a term again
 
 private:
     void Read(std::string_view table);

@@ -9,9 +9,7 @@ template <class F>
 bool AllGroupsAbove(const SceneObject& object, F allows) {
     for (const SceneObject* above = &object; above; above = above->Parent()) {
         const auto* group = above->Get<CanvasGroup>();
-        if (!group || !group->IsEnabled()) continue;
-        if (!allows(*group)) return false;
-        if (group->ignoresParents) return true;
+        if (group && group->IsEnabled() && !allows(*group)) return false;
     }
     return true;
 }
@@ -31,7 +29,5 @@ bool CanvasGroup::AllowsTouches(const SceneObject& object) {
     return AllGroupsAbove(object, [](const CanvasGroup& group) { return group.takesTouches; });
 }
 
-void CanvasGroup::Enter(DrawState& state) {
-    state.opacity = ignoresParents ? opacity : state.opacity * opacity;
-}
+void CanvasGroup::Enter(DrawState& state) { state.opacity *= opacity; }
 }  // namespace Engine

@@ -8,13 +8,12 @@ namespace Engine {
 class CanvasGroup : public DrawScope {
 public:
     float opacity = 1;
-    bool takesTouches = true;     // false: touches reach the objects behind
-    bool ignoresParents = false;  // groups above this one have no effect on it
+    bool takesTouches = true;  // false: touches reach the objects behind
 
     // Controls that are not interactable look disabled, but still block touches to the objects behind them.
     void SetInteractable(bool isInteractable);
     bool IsInteractable() const { return interactable; }
-    // Combine all groups on and above an object, up to one that ignores its parents.
+    // Combine all groups on and above an object.
     static bool AllowsUse(const SceneObject& object);
     static bool AllowsTouches(const SceneObject& object);
 
@@ -23,7 +22,6 @@ public:
 private:
     bool interactable = true;
 
-    BOOST_DESCRIBE_CLASS(CanvasGroup, (DrawScope), (opacity, takesTouches, ignoresParents), (),
-                         (interactable))
+    BOOST_DESCRIBE_CLASS(CanvasGroup, (DrawScope), (opacity, takesTouches), (), (interactable))
 };
 }  // namespace Engine

@@ -83,12 +83,11 @@ void BaseCharacter::SetHit() {
 }
 
 Task<> BaseCharacter::Flash() {
-    _skeleton->GetOverrides(_materialPropertyBlock);
-    _materialPropertyBlock.SetColor("_HitEffectColor", {1, 1, 1, 1});
-    _materialPropertyBlock.SetFloat("_HitEffectBlend", 1);
-    _skeleton->SetOverrides(_materialPropertyBlock);
+    Effects& effects = _skeleton->ChangeEffects();
+    effects.hitEffectColor = {1, 1, 1, 1};
+    effects.hitEffectBlend = 1;
     co_await Delay(0.2, _inGameManager->Token());
-    _skeleton->ClearOverrides();
+    _skeleton->ResetEffects();
 }
 
 // Fades the figure out while the body slides away.
@@ -96,27 +95,23 @@ Task<> BaseCharacter::SetKnockbackDie(float duration) {
     co_await Delay(0.15, _inGameManager->Token());
     const double start = GameSeconds();
     while (duration > GameSeconds() - start) {
-        _skeleton->GetOverrides(_materialPropertyBlock);
         const float progress = Clamp01(static_cast<float>(GameSeconds() - start) / duration);
-        _materialPropertyBlock.SetFloat("_FadeAmount", progress * 1.1f - 0.1f);
-        _skeleton->SetOverrides(_materialPropertyBlock);
+        _skeleton->ChangeEffects().fadeAmount = progress * 1.1f - 0.1f;
         co_await NextFrame(_inGameManager->Token());
     }
-    _skeleton->ClearOverrides();
+    _skeleton->ResetEffects();
 }
 
 void BaseCharacter::DrawMagicOutline(bool active, MonsterAbility type) {
-    if (!active) return _skeleton->ClearOverrides();
+    if (!active) return _skeleton->ResetEffects();
     const auto& settings = *_inGameManager->gameSettingsInstaller;
-    _skeleton->GetOverrides(_materialPropertyBlock);
+    Effects& effects = _skeleton->ChangeEffects();
     if (type == MonsterAbility::MagicPower || type == MonsterAbility::MagicHeal) {
-        _materialPropertyBlock.SetFloat("_OutlineAlpha", 1);
-        _materialPropertyBlock.SetColor("_OutlineColor", type == MonsterAbility::MagicPower
-                                                             ? settings.outlineColor_Atk
-                                                             : settings.outlineColor_HP);
+        effects.outlineAlpha = 1;
+        effects.outlineColor =
+            type == MonsterAbility::MagicPower ? settings.outlineColor_Atk : settings.outlineColor_HP;
     }
-    _materialPropertyBlock.SetFloat("_OutlineWidth", settings.outlineWidth);
-    _skeleton->SetOverrides(_materialPropertyBlock);
+    effects.outlineWidth = settings.outlineWidth;
 }
 
 void BaseCharacter::SetMagicOutline(bool active, MonsterAbility type) {

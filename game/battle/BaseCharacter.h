@@ -6,7 +6,6 @@
 #include "engine/base/Math.h"
 #include "engine/core/Container.h"
 #include "engine/core/Forward.h"
-#include "engine/render/Effects.h"
 #include "game/battle/AnimatedObject.h"
 #include "game/battle/CharacterStatus.h"
 #include "game/player/Forward.h"
@@ -110,8 +109,7 @@ private:
     void DrawMagicOutline(bool active, MonsterAbility type);
     Engine::Task<> Flash();
     class FloatingDamageController* CreateFloatingText();  // null if the template has no place for it
-    Engine::EffectOverrides _materialPropertyBlock;
-    std::vector<MonsterAbility> _magicOutlineList;  // auras around it; the outline shows the last one
+    std::vector<MonsterAbility> _magicOutlineList;         // auras around it; the outline shows the last one
     int _floatingTextCount = 0;
 
     BOOST_DESCRIBE_CLASS(BaseCharacter, (AnimatedObject),

@@ -164,14 +164,11 @@ Task<Ref<SceneController>> ViewNavigator::LoadScene(Configuration configuration,
 Task<> ViewNavigator::LoadAndInitialize(const Configuration& configuration, LoadSceneMode mode,
                                         Ref<SceneController>& controller) {
     co_await NextFrame();
-    SceneLoad load = App().scenes.BeginLoad(configuration.Name());
-    Ref<SceneObject> scene;
-    for (bool isReady = false; !isReady; co_await NextFrame()) {
-        if (_loadingStepper) _loadingStepper->SetLoadingStep(load.Progress());
-        isReady = load.Progress() > 0.8f;
-        if (isReady) scene = mode == LoadSceneMode::Single ? &load.Activate().root : &load.Add();
-    }
-    // The replaced scene is destroyed by now.
+    Scenes& scenes = App().scenes;
+    const Ref<SceneObject> scene = mode == LoadSceneMode::Single ? &scenes.Load(configuration.Name()).root
+                                                                 : &scenes.Add(configuration.Name());
+    if (_loadingStepper) _loadingStepper->SetLoadingStep(1);
+    co_await NextFrame();  // the replaced scene is destroyed then
     for (const auto& root : scene->Children())
         if (!controller) controller = root->Get<SceneController>();
     if (controller) co_await controller->InitializeAsync(&configuration.Parameters());

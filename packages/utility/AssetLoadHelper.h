@@ -9,10 +9,9 @@ class AssetLoadHelper {
 public:
     // From now on, logs requests for sprites of unknown atlases. The game has no atlases to load later.
     static void Initialize() {
-        Engine::App().Get<Engine::MissingAtlases>().onWanted.SubscribeForever(&RequestLateBindingAtlas);
+        Engine::App().Get<Engine::MissingSprites>().onWanted.SubscribeForever(&RequestLateBindingAtlas);
     }
-    static void RequestLateBindingAtlas(const std::string& spriteAtlasName,
-                                        const std::function<void(const Engine::SpriteAtlas&)>&) {
+    static void RequestLateBindingAtlas(const std::string& spriteAtlasName) {
         Log::Verbose("AssetLoadHelper", spriteAtlasName);
     }
 

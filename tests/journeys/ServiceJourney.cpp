@@ -52,8 +52,7 @@ struct Services : testing::TestWithParam<bool> {
                     device.Providers().gameServices,
                     device.Providers().analytics,
                     device.Providers().notifications,
-                    device.Providers().identity,
-                    device.Providers().logCollector};
+                    device.Providers().identity};
     Application app;
     Brisel::BackendLink& link;
 

@@ -77,7 +77,7 @@ std::size_t TextInput::ElementAfter(std::size_t index) const {
 void TextInput::OnSelect() {
     _caretIndex = text.size();
     _touched = App().time.real;
-    App().device.StartTextEntry(text);
+    App().device.StartTextEntry();
 }
 
 void TextInput::OnDeselect() {

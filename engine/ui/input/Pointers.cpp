@@ -159,13 +159,7 @@ void Pointers::Send(SceneObject* object, ComponentType::Callback kind, Callback 
     std::vector<Ref<Component>> handlers;
     for (const auto& component : object->Components())
         if (component->Type().Overrides(kind)) handlers.emplace_back(component.get());
-    for (const auto& handler : handlers) {
-        if (!handler || !handler->IsOn()) continue;
-        try {
-            ((*handler).*callback)(event);
-        } catch (...) {
-            App().Report(std::current_exception());
-        }
-    }
+    for (const auto& handler : handlers)
+        if (handler && handler->IsOn()) App().Guard([&] { ((*handler).*callback)(event); });
 }
 }  // namespace Engine

@@ -1,6 +1,5 @@
 #include "extras/game/collector/LogCollectorHelper.h"
 #include "engine/base/Numbers.h"
-#include "engine/device/Providers.h"
 #include "game/services/TimeHelper.h"
 #include "game/tables/GameDefine.h"
 #include "packages/logging/Log.h"
@@ -14,7 +13,7 @@ ENGINE_COMPONENT(LogCollectorHelper)
 namespace {
 constexpr auto CATEGORY = "LogCollectorHelper";
 
-Engine::LogCollectorProvider& Collector() { return Engine::App().device.Providers().logCollector; }
+Engine::LogCollectorProvider& Collector() { return *Engine::App().Get<Engine::LogCollector>().service; }
 bool IsBlank(const std::string& text) { return text.find_first_not_of(" \t\r\n") == text.npos; }
 
 // Returns the collector's name for a product, or else the title in the store.

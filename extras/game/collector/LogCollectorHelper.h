@@ -1,8 +1,8 @@
 // Sends sample records of each kind to the log collector, for tests from a developer panel. Call SetData,
 // InitSDK and Login first. If a setting is missing, this is logged and nothing is sent.
 #pragma once
-#include "engine/device/providers/LogCollectorProvider.h"
 #include "engine/device/providers/StoreProvider.h"
+#include "extras/engine/LogCollectorProvider.h"
 #include "extras/game/collector/LogCollectorManager.h"
 #include "packages/utility/KX_Singleton.h"
 

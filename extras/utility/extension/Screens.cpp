@@ -25,7 +25,9 @@ Vector2 GetCanvasSize(const Engine::Transform& rect) {
 Vector2 WorldToCanvasPosition(const Engine::Canvas& canvas, Engine::Vector3 world,
                               const Engine::Camera& camera) {
     const Engine::Transform& rect = canvas.GetTransform();
-    return (camera.WorldToViewport(world).XY() - rect.Pivot()) * rect.SizeDelta();
+    const Engine::View view = camera.GetView();
+    const Vector2 pixel = view.ToPixels(world), screen = view.Pixels();
+    return (Vector2{pixel.x / screen.x, pixel.y / screen.y} - rect.Pivot()) * rect.SizeDelta();
 }
 
 void AddTrigger(Engine::EventTrigger& trigger, Engine::PointerEventType type,

@@ -32,7 +32,12 @@ void BlurImage::Draw(Painter& painter) {
 
 void BlurImage::UpdateBlur() {
     _blurredSize = _Size;
-    const Bitmap blurred = Blurred(_background, _Size / DOWNSCALING);
+    const float radius = std::max(1.0f, _Size / DOWNSCALING);
+    const auto reduced = [radius](int length) {
+        return std::max(1, static_cast<int>(static_cast<float>(length) / radius));
+    };
+    const Bitmap coarse = Scaled(_background, reduced(_background.width), reduced(_background.height));
+    const Bitmap blurred = Scaled(coarse, _background.width, _background.height);
     auto& live = App().Get<LivePictures>();
     if (!sprite || !live.Replace(*sprite, blurred)) sprite = live.Add(blurred);
 }

@@ -96,7 +96,7 @@ void HeroController::CancelSequences() {
     for (Component* part : {static_cast<Component*>(this), static_cast<Component*>(_entrance.Get()),
                             static_cast<Component*>(_death.Get())})
         part->EndTasks();
-    _skeleton->ClearOverrides();
+    _skeleton->ResetEffects();
 }
 
 Task<> HeroController::ActivateAbilityFor(SpecialAbility type, float value, float seconds) {

@@ -26,10 +26,10 @@ void AutoModeBgController::SetMode(MasterData::GameMode gameMode) {
 }
 
 void AutoModeBgController::SetColor(Color color) {
-    EffectOverrides fill;
-    fill.SetColor("_FillColor", color);
-    fill.SetFloat("_FillPhase", 1);
-    for (const auto& gear : _renderers) gear->SetOverrides(fill);
+    for (const auto& gear : _renderers) {
+        gear->ChangeEffects().fillColor = color;
+        gear->ChangeEffects().fillPhase = 1;
+    }
     for (const auto& image : imageIdleModeBgs) image->color = color;
 }
 

@@ -110,7 +110,6 @@ TEST_F(AnimatorTest, AnimatesSceneObjectsAndRestoresThem) {
     play.Frames(40);
     EXPECT_TRUE(lamp.IsActive());
     EXPECT_NEAR(arm.transform.LocalPosition().x, 9, 1e-4);  // stops at the last frame
-    EXPECT_TRUE(object.Need<Animator>().HasEnded());
     object.Need<Animator>().Play("Sway");
     play.Frames(45);  // three quarters of the loop: half-way back
     EXPECT_NEAR(arm.transform.LocalPosition().x, 3, 1e-3);
@@ -172,15 +171,15 @@ TEST_F(AnimatorTest, PosesFiguresAndMovesFollowers) {
     Figure& figure = object.Need<Figure>();
     const auto at = [&](float x, float y) { return Vector3(5 + x / 100, y / 100); };
     const auto near = [](Vector3 a, Vector3 b) { return Distance(a, b) < 1e-4f; };
-    EXPECT_TRUE(near(figure.PointOf("Hand"), at(40, 50)));
+    EXPECT_TRUE(near(figure.FindPiece("Hand")->at, at(40, 50)));
     object.Need<Animator>().Play("Raise");
     play.Run(0.2);
-    EXPECT_TRUE(near(figure.PointOf("Hand"), at(20, 80)));  // 30 above the arm, all moved by 10
+    EXPECT_TRUE(near(figure.FindPiece("Hand")->at, at(20, 80)));  // 30 above the arm, all moved by 10
     const Transform& muzzle = object.Find("Muzzle")->transform;
     EXPECT_TRUE(near(muzzle.Position(), at(20, 80)));
     EXPECT_NEAR(muzzle.EulerAngles().z, 90, 1e-2);
     object.transform.SetLocalEulerAngles({0, 180, 0});
-    EXPECT_TRUE(near(figure.PointOf("Hand"), at(-20, 80)));
+    EXPECT_TRUE(near(figure.FindPiece("Hand")->at, at(-20, 80)));
     EXPECT_FALSE(figure.SetSlotColor("Eyes", {}));
     EXPECT_TRUE(figure.SetSlotColor("Arm", {}));
 }

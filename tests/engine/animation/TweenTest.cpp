@@ -162,21 +162,6 @@ TEST_F(TweenTest, EndsWithItsObjectAndDropsCallbackOfParkedOwner) {
     EXPECT_EQ(X(), stood);
 }
 
-// A monster can be parked before its fade has ended.
-TEST_F(TweenTest, ResetsFadeWhenObjectIsParked) {
-    SceneObject& monster = play.Make("<Object><SpriteRenderer fadeAmount='-0.1'/></Object>");
-    auto& look = monster.Need<SpriteRenderer>();
-    Tween(monster).Effect("_FadeAmount", 1, 0.65f);
-    play.Run(0.6);
-    EXPECT_GT(look.CurrentEffects().fadeAmount, 0.5f);
-    monster.Park();
-    monster.Park();
-    monster.Unpark();
-    monster.SetActive(true);
-    play.Run(0.2);
-    EXPECT_EQ(look.CurrentEffects(), Effects());
-}
-
 TEST_F(TweenTest, CountsNumbersAndIgnoresMissingObjects) {
     std::vector<int> seen;
     TweenNumber(bar, 0, 10, 0.1f, [&](int value) { seen.push_back(value); }).Ease(Ease::Linear);

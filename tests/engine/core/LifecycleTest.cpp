@@ -194,7 +194,7 @@ TEST_F(Lifecycle, FindsKeptObjectsOnlyWhileActive) {
     SceneObject& kept = play.Make(
         "<Object name='Music'><Object name='Player'><CallbackRecorder name='a'/></Object></Object>");
     play.app.scenes.KeepAcrossScenes(*kept.FindChild("Player"));
-    EXPECT_TRUE(play.app.scenes.IsPersistent(kept));
+    EXPECT_EQ(kept.Parent(), &play.app.scenes.Persistent());
     EXPECT_THROW(play.app.scenes.Load("Nowhere"), std::runtime_error);
     EXPECT_EQ(play.app.scenes.Find("Player"), kept.FindChild("Player"));
     kept.SetActive(false);

@@ -135,7 +135,7 @@ TEST(DesktopDevice, RepeatsKeysOnlyDuringTextEntry) {
     ASSERT_EQ(events.size(), 2u);
     EXPECT_EQ(events[0].text, "Escape");
     EXPECT_EQ(events[1].text, "Escape");
-    desk.device->StartTextEntry("");
+    desk.device->StartTextEntry();
     Desk::PushKey(SDLK_BACKSPACE, true);
     EXPECT_EQ(desk.device->TakeEvents().at(0).text, "Backspace");
 }
@@ -245,36 +245,6 @@ TEST(DesktopDevice, SkipsSoundsWithoutSoundDevice) {
     desk.device->NextFrame(0.01);
     desk.device->NextFrame(0.01);
     EXPECT_GT(source.pairs, 0u);  // sounds still end in time
-    desk.device->Sound().Stop();
-}
-
-TEST(DesktopDevice, SkipsSoundsAfterSoundDeviceIsRemoved) {
-    struct Passed : SoundSource {
-        void Render(std::span<float>) override { ++played; }
-        void Skip(std::size_t) override { ++skipped; }
-        std::atomic<int> played = 0, skipped = 0;
-    } source;
-    Desk desk;
-    ::setenv("SDL_AUDIODRIVER", "dummy", 1);
-    ASSERT_TRUE(desk.device->Sound().Start(source));
-    while (!source.played) std::this_thread::sleep_for(std::chrono::milliseconds(1));
-
-    testing::internal::CaptureStderr();
-    SDL_QuitSubSystem(SDL_INIT_AUDIO);  // so that no other device is found
-    for (Uint32 id = 1; id < 20; ++id) {
-        SDL_Event event{};
-        event.type = SDL_AUDIODEVICEREMOVED;
-        event.adevice.which = id;
-        Desk::Push(event);
-    }
-    for (int frame = 0; frame < 3; ++frame) {
-        desk.device->TakeEvents();
-        desk.device->NextFrame(0.01);
-    }
-    const std::string logged = testing::internal::GetCapturedStderr();
-    EXPECT_THAT(logged, testing::StartsWith("There is no sound: "));
-    EXPECT_EQ(std::count(logged.begin(), logged.end(), '\n'), 1);
-    EXPECT_GT(source.skipped, 0);
     desk.device->Sound().Stop();
 }
 

@@ -316,12 +316,6 @@ TEST_F(Bodies, UseChangedColliderShapesAndStopWhenParked) {
     EXPECT_EQ(X(other), 20);
 }
 
-TEST_F(Bodies, AreFoundInCircleIfPartlyInside) {
-    Collider& near = Ball("1 0").Owner().Need<Collider>();
-    Ball("3 0");
-    EXPECT_THAT(play.app.Get<Physics>().FindInCircle({0, 0}, 0.6f), testing::ElementsAre(&near));
-}
-
 TEST(Physics, IsDeterministicForEqualSeeds) {
     const auto run = [](std::uint64_t seed) {
         Play play({.seed = seed});

@@ -1,7 +1,7 @@
-// Loading and replacing of texture pages, and pictures that are created at run time.
+// Loading of texture pages, and pictures that are created at run time.
 #include <gmock/gmock.h>
-#include <thread>
 #include "engine/render/Drawing.h"
+#include "engine/render/LivePictures.h"
 #include "engine/render/PictureTools.h"
 #include "engine/render/SpriteRenderer.h"
 #include "tests/Play.h"
@@ -62,47 +62,15 @@ struct Screen {
 };
 }  // namespace
 
-TEST(Pages, KeepPreviousPictureWhileLoading) {
+TEST(Pages, AreLoadedWhenFirstDrawn) {
     Screen screen;
     SpriteRenderer& red = screen.Show("Art/0", -0.25f);
     screen.play.Frames(1);
-    ASSERT_THAT(Screen::OnScreen(), testing::ElementsAre(RED, GROUND))
-        << "the first picture waits for its pages";
-    // One sprite replaces the other in the same frame.
+    EXPECT_THAT(Screen::OnScreen(), testing::ElementsAre(RED, GROUND));
     red.SetEnabled(false);
     screen.Show("Art/1", 0.25f);
-    constexpr int MAX_FRAMES = 25;
-    for (int i = 0; i < MAX_FRAMES && Screen::OnScreen()[1] == GROUND; ++i) {
-        EXPECT_THAT(Screen::OnScreen(), testing::ElementsAre(RED, GROUND));
-        std::this_thread::sleep_for(std::chrono::milliseconds(20));
-        screen.play.Frames(1);
-    }
+    screen.play.Frames(1);
     EXPECT_THAT(Screen::OnScreen(), testing::ElementsAre(GROUND, Pages::ColorOf(1)));
-}
-
-TEST(Pages, ReplaceLeastRecentlyUsedOnes) {
-    constexpr int COUNT = 7;  // together with the letters, one more than the card has layers
-    Screen screen(COUNT);
-    std::vector<SpriteRenderer*> sprites;
-    for (int page = 0; page < COUNT; ++page)
-        sprites.push_back(&screen.Show("Art/" + std::to_string(page), page == 0 ? -0.25f : 0.25f));
-    SpriteRenderer& live = screen.Show("Art/0", -0.25f);
-    live.sprite = App().Get<LivePictures>().Add(Filled(40, 40, BLUE));
-    const auto show = [&](std::initializer_list<int> pages) {
-        live.SetEnabled(pages.size() == 0);
-        for (SpriteRenderer* sprite : sprites) sprite->SetEnabled(false);
-        for (const int page : pages) sprites[static_cast<std::size_t>(page)]->SetEnabled(true);
-        return screen.Screenshot();
-    };
-    EXPECT_EQ(show({})[0], BLUE);
-    for (int page = 0; page < COUNT; ++page) EXPECT_EQ(show({page})[page > 0], Pages::ColorOf(page));
-    EXPECT_EQ(show({})[0], BLUE);
-    EXPECT_EQ(screen.drawing.TextureLayers(), COUNT);
-    EXPECT_THAT(show({0, 6}), testing::ElementsAre(Pages::ColorOf(0), Pages::ColorOf(6))) << "read again";
-    EXPECT_EQ(screen.drawing.TextureLayers(), COUNT);
-    EXPECT_EQ(show({0, 1, 2, 3, 4, 5, 6})[1], Pages::ColorOf(6));
-    EXPECT_EQ(screen.drawing.TextureLayers(), COUNT + 1) << "all are seen at once";
-    for (int page = 0; page < COUNT; ++page) EXPECT_EQ(show({page})[page > 0], Pages::ColorOf(page));
 }
 
 TEST(LivePictures, AreDrawnLikeSpritesAndCanBeReplaced) {

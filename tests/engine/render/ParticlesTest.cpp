@@ -56,7 +56,7 @@ TEST(Particles, PlayAndStopTogetherWithChildren) {
     // Playing again uses the new duration and lifetime. Negative ones end the effect immediately.
     auto& ring = effect.object.Find("Ring")->Need<Particles>();
     ring.duration = -0.5f;
-    ring.SetLifetime(-0.5f);
+    ring.lifetime = {-0.5f, -0.5f};
     effect.particles.Play();
     EXPECT_FALSE(ring.IsPlaying());
     effect.object.SetActive(false);

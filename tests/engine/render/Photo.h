@@ -1,4 +1,4 @@
-// Creates JPEG files of one colour for tests, in common formats.
+// Creates JPEG files of one colour for tests, with one scan or progressive.
 #pragma once
 #include <cstdint>
 #include <cstdio>
@@ -8,16 +8,7 @@
 // jpeglib.h uses types from cstdio without including it.
 #include <jpeglib.h>
 
-enum class PhotoKind {
-    CAMERA,
-    WEB,          // progressive
-    PRINT,        // CMYK, inverted, with an Adobe marker
-    PLAIN_PRINT,  // CMYK, not inverted, without the marker
-};
-
-inline std::string Photo(int width, int height, std::vector<std::uint8_t> color,
-                         PhotoKind kind = PhotoKind::CAMERA) {
-    const bool hasInks = color.size() == 4;
+inline std::string Photo(int width, int height, std::vector<std::uint8_t> color, bool isProgressive = false) {
     jpeg_compress_struct file{};
     jpeg_error_mgr errors{};
     file.err = jpeg_std_error(&errors);
@@ -27,11 +18,10 @@ inline std::string Photo(int width, int height, std::vector<std::uint8_t> color,
     jpeg_mem_dest(&file, &bytes, &size);
     file.image_width = static_cast<unsigned>(width);
     file.image_height = static_cast<unsigned>(height);
-    file.input_components = hasInks ? 4 : 3;
-    file.in_color_space = hasInks ? JCS_CMYK : JCS_RGB;
+    file.input_components = 3;
+    file.in_color_space = JCS_RGB;
     jpeg_set_defaults(&file);
-    file.write_Adobe_marker = kind == PhotoKind::PRINT;
-    if (kind == PhotoKind::WEB) jpeg_simple_progression(&file);
+    if (isProgressive) jpeg_simple_progression(&file);
     jpeg_start_compress(&file, true);
     std::vector<std::uint8_t> line;
     for (int x = 0; x < width; ++x) line.insert(line.end(), color.begin(), color.end());

@@ -9,19 +9,15 @@
 
 using namespace Engine;
 
-TEST(SpriteAtlas, RequestsMissingAtlases) {
+TEST(Sprites, AnnounceFolderIfMissing) {
     const Art art;
     Play play(art.folder);
     std::vector<std::string> wanted;
-    play.app.Get<MissingAtlases>().onWanted.SubscribeForever([&](const std::string& atlas, const auto& give) {
-        wanted.push_back(atlas);
-        if (atlas == "Art") give(*play.app.resources.Load<SpriteAtlas>(""));
-    });
+    play.app.Get<MissingSprites>().onWanted.SubscribeForever(
+        [&](const std::string& folder) { wanted.push_back(folder); });
     EXPECT_NE(play.app.resources.Load<Sprite>("Art/red"), nullptr);
-    EXPECT_THAT(wanted, testing::IsEmpty());
     EXPECT_EQ(play.app.resources.Load<Sprite>("Ui/Moon/full"), nullptr);
-    EXPECT_EQ(play.app.resources.Load<Sprite>("Art/blue"), nullptr);
-    EXPECT_THAT(wanted, testing::ElementsAre("Ui/Moon", "Art"));
+    EXPECT_THAT(wanted, testing::ElementsAre("Ui/Moon"));
 }
 
 TEST(Sprites, AreFoundByPathAndByDrawingName) {
@@ -117,22 +113,16 @@ TEST(Painter, UsesHitFlashProgramOnlyWhereNeeded) {
     EXPECT_EQ(p.batch.Runs().size(), 2u);
 }
 
-TEST(Renderers, KeepOverridesUntilParked) {
+TEST(Renderers, KeepChangedEffectsUntilParked) {
     const Art art;
     Play play(art.folder);
     SceneObject& object = play.Make("<Object><SpriteRenderer sprite='Art/red' outlineWidth='3'/></Object>");
     auto& renderer = object.Need<SpriteRenderer>();
-    EffectOverrides overrides;
-    renderer.GetOverrides(overrides);
-    EXPECT_EQ(overrides.GetFloat("_FadeAmount"), 0);
-    overrides.SetFloat("_FadeAmount", 0.7f);
-    renderer.SetOverrides(overrides);
+    renderer.ChangeEffects().fadeAmount = 0.7f;
     EXPECT_FLOAT_EQ(renderer.CurrentEffects().fadeAmount, 0.7f);
     EXPECT_FLOAT_EQ(renderer.CurrentEffects().outlineWidth, 3);
     object.Park();
     EXPECT_FLOAT_EQ(renderer.CurrentEffects().fadeAmount, -0.1f);
-    EXPECT_THROW(overrides.SetFloat("_Fade", 1), std::logic_error);
-    EXPECT_THROW(overrides.SetFloat("_HitEffectColor", 1), std::logic_error);
 }
 
 static std::string NamesOf(DrawOrder& order, DrawOrder::Space space) {

@@ -19,12 +19,9 @@ TEST(View, ConvertsBetweenWorldAndPixels) {
     ExpectNear(battle.ToPixels({3, 4, 0}), {540, 960});
     ExpectNear(battle.ToPixels({3, 14, 0}), {540, 1920});
     ExpectNear(battle.ToPixels({3, 14, 10}), {540, 1440});  // twice as far, half as high
-    ExpectNear(battle.ToViewport({3, -6, 0}), {0.5f, 0});
-    ExpectNear(battle.ToWorld({540, 1440}, 20).XY(), {3, 14});
 
     const View flat = View::Flat({1080, 1920});
     ExpectNear(flat.ToPixels({100, 200, 5}), {100, 200});
-    ExpectNear(flat.ToWorld({100, 200}, 0).XY(), {100, 200});
 
     const View paper = View::Orthographic(Affine::Of({1, 0, -10}, {}, {1, 1, 1}), 5, {1000, 1000});
     ExpectNear(paper.ToPixels({1, 5, 70}), {500, 1000});
@@ -39,11 +36,4 @@ TEST(View, FindsLocalPointOfRotatedObjectUnderPixel) {
         ExpectNear(view.PlaneOf(object).ToPixel(point), pixel);
         ExpectNear(view.ToPlane(object, pixel), point, 0.01f);
     }
-}
-
-TEST(View, HandlesEmptyWindowAndPointsBehindCamera) {
-    const View none = Battle({0, 0});
-    ExpectNear(none.ToViewport({1, 1, 0}), {0, 0});
-    EXPECT_TRUE(std::isfinite(none.ToWorld({0, 0}, 10).x));
-    EXPECT_FALSE(Battle().Sees({3, 4, -11}));
 }

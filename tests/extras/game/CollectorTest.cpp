@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 #include "engine/base/Files.h"
+#include "engine/base/Json.h"
 #include "extras/game/collector/LogCollectorHelper.h"
 #include "packages/logging/Log.h"
 #include "packages/services/VelmorService.h"
@@ -16,12 +17,42 @@ using testing::Not;
 using testing::StartsWith;
 
 namespace {
+// Records what it receives.
+class Service : public Engine::LogCollectorProvider {
+public:
+    explicit Service(Engine::ScriptedDevice& device) : _device(device) {}
+    void Connect(const std::string& address, const std::string&) override { Note("Connect " + address); }
+    void DescribeApp() override { Note("DescribeApp"); }
+    std::string InstallReferrer() const override { return "desktop"; }
+    void Send(const Engine::Collected::Connection& record) override { Take("Connection ", record); }
+    void Send(const Engine::Collected::Activity& record) override { Take("Activity ", record); }
+    void Send(const std::vector<Engine::Collected::ItemChange>& records) override {
+        Take("ItemChange ", records);
+    }
+    void Send(const std::vector<Engine::Collected::MoneyChange>& records) override {
+        Take("MoneyChange ", records);
+    }
+    void Send(const Engine::Collected::ResourceChange& record) override { Take("ResourceChange ", record); }
+    void Send(const Engine::Collected::Purchase& record) override { Take("Purchase ", record); }
+    void Send(const Engine::Collected::AdPerformance& record) override { Take("AdPerformance ", record); }
+    void Send(const Engine::Collected::FileDownload& record) override { Take("FileDownload ", record); }
+    void Send(const Engine::Collected::Installation& record) override { Take("Installation ", record); }
+    void Send(const Engine::Collected::Friendship& record) override { Take("Friendship ", record); }
+
+private:
+    void Note(const std::string& text) { _device.Note(RecordedCall::EVENT, text); }
+    void Take(const std::string& kind, const auto& record) { Note(kind + Engine::ToJson(record)); }
+    Engine::ScriptedDevice& _device;
+};
+
 // A developer panel with the log collector.
 struct Collector : testing::Test {
     Play play;
+    Service service{play.device};
     LogCollectorHelper* helper = nullptr;
     LogCollectorManager* manager = nullptr;
 
+    Collector() { play.app.Get<Engine::LogCollector>().service = &service; }
     void Open(const std::string& account =
                   R"({"ServerIP":"collector.example","AuthKey":"key-7","MemberId":"member-5"})") {
         if (!account.empty()) {

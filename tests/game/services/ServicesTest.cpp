@@ -647,8 +647,7 @@ TEST_F(Purchases, WithoutTransactionIdAreDistinguishedByReceipt) {
     Engine::Providers all{defaults.ads,           plain,
                           defaults.review,        defaults.signIn,
                           defaults.gameServices,  defaults.analytics,
-                          defaults.notifications, defaults.identity,
-                          defaults.logCollector};
+                          defaults.notifications, defaults.identity};
     play.device.SetProviders(all);
     Start();
     Listen();

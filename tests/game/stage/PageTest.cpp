@@ -164,7 +164,7 @@ TEST(GamePage, OpensAttendancePassOnFirstClearOfFloorFive) {
 
 TEST(GamePage, ShowsSameFieldWidthInEveryWindowSize) {
     const auto leftEdge = [](StageGame& game) {
-        return game.Battle().inGameCamera->ScreenToWorld({0, game.device.screenSize.y / 2, 20}).x;
+        return game.Battle().inGameCamera->GetView().ToPlane({}, {0, game.device.screenSize.y / 2}).x;
     };
     StageGame game({.mode = GameMode::Auto, .stage = 2});
     game.Monsters().SetFlowTime(false);

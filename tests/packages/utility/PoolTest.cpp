@@ -30,7 +30,7 @@ TEST(Singletons, OfComponentsAreCreatedOnceAndSurviveSceneChanges) {
     EXPECT_TRUE(Conductor::IsDestroyed());
     Conductor& held = Conductor::Instance();
     EXPECT_EQ(held.Owner().Name(), "Conductor");
-    EXPECT_TRUE(play.app.scenes.IsPersistent(held.Owner()));
+    EXPECT_EQ(held.Owner().Parent(), &play.app.scenes.Persistent());
     Ref<SceneObject> second = &play.Make("<Object name='Second'><Conductor/></Object>");
     play.Frames(1);
     EXPECT_FALSE(second);
@@ -46,7 +46,7 @@ TEST(Singletons, AreReplacedByNewestIfNotPersistent) {
     play.Make("<Object><Conductor _isPersistant='false'/></Object>");
     SceneObject& second = play.Make("<Object><Conductor _isPersistant='false'/></Object>");
     EXPECT_EQ(&Conductor::Instance().Owner(), &second);
-    EXPECT_FALSE(play.app.scenes.IsPersistent(second));
+    EXPECT_NE(second.Parent(), &play.app.scenes.Persistent());
 }
 
 TEST(ObjectPool, ReusesObjectThatWasReleasedLast) {

@@ -133,11 +133,7 @@ Task<> MonsterWeaponAction::WarnOfRush(Vector2 from, Vector2 hero) {
 
 void MonsterWeaponAction::ShowRushMark(Vector2 direction) {
     const Color color = _monster->IsMonsterBoss() ? Color{1, 0, 1, 1} : Color{1, 0, 0, 1};
-    for (const auto& renderer : _markRenderers) {
-        EffectOverrides overrides;
-        overrides.SetColor("_HitEffectColor", color);
-        renderer->SetOverrides(overrides);
-    }
+    for (const auto& renderer : _markRenderers) renderer->ChangeEffects().hitEffectColor = color;
     rushDirectionMark->transform.SetEulerAngles({0, 0, std::atan2(direction.y, direction.x) / RADIANS});
     rushDirectionMark->SetActive(true);
 }

@@ -208,4 +208,9 @@ public:
     virtual void Send(const Collected::Installation& record) = 0;
     virtual void Send(const Collected::Friendship& record) = 0;
 };
+
+// The application's collector. Set it at the start.
+struct LogCollector {
+    LogCollectorProvider* service = nullptr;
+};
 }  // namespace Engine
