@@ -5,6 +5,7 @@
 //   QuietGame  an empty page, to open single screens (QuietGame.h)
 #pragma once
 #include <chrono>
+#include <thread>
 #include "app/services/ConnectSimulatedServices.h"
 #include "engine/base/Files.h"
 #include "engine/base/Format.h"
@@ -75,8 +76,12 @@ public:
     // Returns false if the condition does not hold in time.
     template <class F>
     bool RunUntil(F holds, double longest) {
-        for (const double end = device.Seconds() + longest; device.Seconds() < end; app.RunFrame())
+        for (const double end = device.Seconds() + longest; device.Seconds() < end; app.RunFrame()) {
             if (holds()) return true;
+            // The server program replies in real time. Without a pause, the game's clock would run so far ahead
+            // that the player earns an offline reward meanwhile.
+            if (link.isChild) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
         return holds();
     }
     bool Meet(const std::string& view, double longest = 10) {
