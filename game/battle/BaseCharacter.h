@@ -35,7 +35,6 @@ public:
     virtual void SetActiveMonsterSpecialEffect(MonsterAbility type, bool isActive, float value);
     virtual void SetDie() {}
     virtual int GetBodyAtk() { return 0; }
-    virtual void CheckArriveAutoTarget() {}
     virtual void CheckBodyColliderEnter(BaseCharacter& monster) { (void)monster; }
     virtual void CheckBodyColliderStay(BaseCharacter& monster) { (void)monster; }
     virtual void SetSpecialStatus(SpecialAbility ability, float specialValue, float specialDamage,
@@ -58,17 +57,12 @@ public:
 
     // ---- appearance
     void InitCharacterColor(Engine::Color eye, Engine::Color body);
-    void SetDirectTriggerForHero(const std::string& triggerName, int) { SetDirectTrigger(triggerName); }
-    void SetColor(Engine::Color color);
-    void SetOrder(int order);
-    Engine::Color GetRandomColor();
     void SetHit();
     Engine::Task<> SetKnockbackDie(float duration);
     void SetMagicOutline(bool active, MonsterAbility type);  // shows the outline of the newest aura
     Engine::Vector3 GetRandomHitPos() const;
     void SetFloatingDamage(int damage, bool isCri, bool isDodge);
     void SetFloatingInstantDeath();
-    void SetFloatingToleranceSpecialEffectLightning();
     void SetFreeze(bool isActive);
 
     CharacterStatus GetStatus() const { return _status; }
@@ -90,6 +84,14 @@ public:
     int atkBody = 0, atkWeapon = 0;  // damage of a monster, by contact and by weapon
     bool isDie = false;
     bool isDisableDie = false;  // cannot be defeated, because the floor is about to be cleared
+
+    // ---- unused in Brisel
+    virtual void CheckArriveAutoTarget() {}
+    void SetDirectTriggerForHero(const std::string& triggerName, int) { SetDirectTrigger(triggerName); }
+    void SetColor(Engine::Color color);
+    void SetOrder(int order);
+    Engine::Color GetRandomColor();
+    void SetFloatingToleranceSpecialEffectLightning();
 
 protected:
     virtual void OnHpChanged() {}

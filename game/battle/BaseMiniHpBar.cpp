@@ -10,14 +10,13 @@ ENGINE_COMPONENT(BaseMiniHpBar)
 void BaseMiniHpBar::OnCreate() { _maxHpScale = spriteHpBars.at(BACK)->GetTransform().LocalScale().x; }
 
 void BaseMiniHpBar::InitHp() {
-    _nowHp = _maxHp = _baseCharacter->startHp;
+    _maxHp = _baseCharacter->startHp;
     for (const auto& bar : spriteHpBars) bar->GetTransform().SetLocalScale({_maxHpScale, 1, 1});
     if (_baseCharacter->IsHero()) SetActive(false);
 }
 
 void BaseMiniHpBar::SetHp(float hp) {
     if (_baseCharacter->IsHero()) SetActive(hp < _maxHp);
-    _nowHp = hp;
     const float scale = _maxHp > 0 ? hp / _maxHp * _maxHpScale : 0;
     spriteHpBars[FRONT]->GetTransform().SetLocalScale({scale, 1, 1});
     Tween(spriteHpBars[BACK])

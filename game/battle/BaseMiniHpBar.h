@@ -25,7 +25,7 @@ private:
     Engine::Ref<BaseCharacter> _baseCharacter;
     float _moveTime = 0.2f;
     float _maxHpScale = 1;  // width of a full bar, from the template
-    float _nowHp = 0, _maxHp = 0;
+    float _maxHp = 0;
 
     BOOST_DESCRIBE_CLASS(BaseMiniHpBar, (Engine::Component), (), (), (spriteHpBars))
 };

@@ -37,16 +37,16 @@ void FloatingDamageController::InitFloatingDamage(CharacterType characterType, i
     textDodge->SetActive(isDodge);
     if (isDodge) return;
     const int side = characterType == CharacterType::Hero ? 0 : 2;
-    _floatingType = static_cast<FloatingType>(side + (damage < 0 ? 0 : 1));
-    Engine::WorldText& text = *textDamages[static_cast<std::size_t>(_floatingType)];
+    const int type = side + (damage < 0 ? 0 : 1);
+    Engine::WorldText& text = *textDamages[static_cast<std::size_t>(type)];
     text.Owner().SetActive(true);
     char number[16];
     const std::int64_t amount = std::abs(static_cast<std::int64_t>(damage));
     const auto end =
         damage < 0 ? fmt::format_to(+number, "{}", amount) : fmt::format_to(+number, "+{}", amount);
     text.SetText({number, end});
-    const bool isFever = _floatingType == FloatingType::MonsterSub && Helper::HeroFlags::Get().isHeroFever;
-    text.color = isFever ? feverColor : _colors[static_cast<std::size_t>(_floatingType)];
+    const bool isFever = type == int(FloatingType::MonsterSub) && Helper::HeroFlags::Get().isHeroFever;
+    text.color = isFever ? feverColor : _colors[static_cast<std::size_t>(type)];
     text.align = Engine::TextAlign::Center;
     text.GetTransform().SetLocalPosition({});
     text.GetTransform().SetLocalScale(Engine::Vector3(1, 1, 1));

@@ -26,12 +26,14 @@ public:
     void Init(MasterData::CharacterType characterType);
     void InitFloatingDamage(MasterData::CharacterType characterType, int damage, bool isCri, bool isDodge);
     void InitInstantDeath();
-    void InitToleranceSpecialEffectLightning();
     void FanOut(int number);  // number of the text: consecutive ones appear side by side
     void SetRandomPos();
     void OnComplete_Ani();
 
     void OnCreate() override;
+
+    // ---- unused in Brisel
+    void InitToleranceSpecialEffectLightning();
 
 private:
     void ShowCritical(Engine::WorldText& text, std::ptrdiff_t letters);
@@ -45,7 +47,6 @@ private:
     float criScale = 1;
     std::vector<Engine::Color> _colors;  // colours of textDamages in the template
     Engine::Ref<Engine::SortingGroup> _sortingGroup;
-    FloatingType _floatingType = FloatingType::HeroSub;
 
     BOOST_DESCRIBE_CLASS(FloatingDamageController, (Engine::Component), (), (OnComplete_Ani),
                          (textDamages, textDodge, textInstantDeath, textToleranceSpecialEffectLightning,

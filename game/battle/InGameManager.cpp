@@ -7,13 +7,11 @@
 #include "game/battle/drops/DropItemManager.h"
 #include "game/battle/effects/HitEffect.h"
 #include "game/battle/ground/BackGroundController.h"
-#include "game/battle/ground/TileController.h"
 #include "game/battle/hero/HeroController.h"
 #include "game/battle/hero/HeroManager.h"
 #include "game/battle/monsters/MonsterManager.h"
 #include "game/battle/weapons/bullets/BaseProjectile.h"
 #include "game/battle/weapons/hits/PoisoningPool.h"
-#include "game/player/equipment/SpecialAbilities.h"
 #include "game/tables/Constants.h"
 #include "packages/utility/PrefabSystem.h"
 #include "packages/utility/Util.h"
@@ -21,7 +19,6 @@
 namespace Brisel {
 using namespace Engine;
 using Define::ResourceCategoryName;
-using Helper::SpecialAbilities;
 using VelmorGames::Utility::Util;
 namespace Constants = MasterData::Constants;
 ENGINE_COMPONENT(InGameManager)
@@ -37,7 +34,6 @@ void InGameManager::InitGame(BattlePage& page) {
         });
     gamePage = &page;
     CreateCTS();
-    BeginRun();
     Helper::RunState::Get().gradeColors = gameSettingsInstaller->gradeColors;
     joystick = page.GetJoystick();
     if (joystick) joystick->InitGame(*this);
@@ -69,7 +65,6 @@ void InGameManager::ClearStage() {
 }
 
 void InGameManager::ClearField() {
-    backGroundController->tileController->InitPlayAni();
     dropItemManager->DestroyDropItemAll();
     dropItemManager->DestroyDropItemBossBoxAll();
     DestroyEtcAll();
@@ -82,7 +77,7 @@ void InGameManager::SetActiveJoystick(bool active) {
     if (active) joystick->SetShow(false, false);
 }
 
-// ---- cancellation and runs
+// ---- cancellation
 
 void InGameManager::CreateCTS() {
     if (_cts) return;
@@ -95,17 +90,6 @@ void InGameManager::CancelCTS() {
     CancellationSource ended = std::move(*_cts);
     _cts.reset();
     ended.Cancel();
-}
-
-void InGameManager::ActivateAbilityFor(MasterData::EquipmentSpecialAbilityType type, float value,
-                                       float seconds) {
-    if (SpecialAbilities::IsActiveEquipmentSpecialAbilityType(type)) return;
-    SpecialAbilities::AddActiveEquipmentSpecialAbilityType(type, value);
-    App().Run([self = Ref(this), type, seconds, run = _runNumber]() -> Task<> {
-        co_await Delay(seconds);
-        // After a new start, all bonuses are cleared, and this one may already be active again.
-        if (self && self->_runNumber == run) SpecialAbilities::RemoveActiveEquipmentSpecialAbilityType(type);
-    });
 }
 
 // ---- camera

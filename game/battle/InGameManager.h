@@ -39,10 +39,6 @@ public:
     void CreateCTS();
     void CancelCTS();
     const Engine::CancellationToken& Token() const { return _token; }
-    void BeginRun() { ++_runNumber; }  // call when a fight starts: ends the timers of earlier bonuses
-    // Activates a bonus of the hero's equipment for some seconds, even if the character that triggered it
-    // is defeated. Does nothing if the bonus is already active.
-    void ActivateAbilityFor(MasterData::EquipmentSpecialAbilityType type, float value, float seconds);
 
     // ---- camera
     void ResetCameraFov();
@@ -98,7 +94,6 @@ private:
     Engine::CancellationToken _token;                    // of _cts, or of the last one that was cancelled
     std::vector<int> _specialEffectProjectileAngleList;  // whole degrees
     BattlePage _defaultPage;
-    int _runNumber = 0;  // incremented by BeginRun
 
     BOOST_DESCRIBE_CLASS(InGameManager, (Engine::Component),
                          (inGameCamera, cameraFovValues, backGroundController, monsterManager, heroManager,

@@ -29,17 +29,17 @@ public:
     // Adds all rows of the file. A line with a wrong number of cells is skipped with a warning. An invalid
     // cell or a duplicate Index throws an error that names the place.
     void Load() override;
-    // Called with the table's name after all lines have been read.
-    virtual void CompletedTableLoad(const std::string&) {}
     void ReadRow(std::span<const std::string_view> cells);
-
-    const Row& GetItemByIndex(int index) const;
 
     // In the order of the file. Rows are never moved or removed, so pointers to them stay valid.
     auto begin() const { return _rows.begin(); }
     auto end() const { return _rows.end(); }
     std::size_t size() const { return _rows.size(); }
     const Row& operator[](std::size_t position) const { return _rows[position]; }
+
+    // ---- unused in Brisel
+    const Row& GetItemByIndex(int index) const;
+    virtual void CompletedTableLoad(const std::string&) {}  // receives the table's name
 
 private:
     static void Warn(const std::string& line) { Engine::App().WriteLog(Engine::LogChannel::Warning, line); }

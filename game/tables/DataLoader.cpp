@@ -1,21 +1,20 @@
 #include "game/tables/DataLoader.h"
 #include <fmt/format.h>
-#include "engine/base/Files.h"
 #include "engine/core/Application.h"
 #include "game/tables/CellParser.h"
 
 namespace MasterData {
 std::vector<std::string> IDataLoader::Load(const std::string& fileName) const {
     const std::string path = _basePath + "/" + fileName;
-    std::string text;
-    if (!ReadText(path, text)) {
+    std::optional<std::string> text = ReadText(path);
+    if (!text) {
         Engine::App().WriteLog(
             Engine::LogChannel::Warning,
             fmt::format("[{}] MasterData의 Data 파일이 존재하지 않는다. : {}", Name(), path));
         return {};
     }
-    std::erase(text, '\r');
-    const auto lines = Engine::Split(text, '\n');
+    std::erase(*text, '\r');
+    const auto lines = Engine::Split(*text, '\n');
     return {lines.begin(), lines.end()};
 }
 
@@ -24,17 +23,7 @@ Engine::Task<std::vector<std::string>> IDataLoader::LoadAsync(std::string fileNa
     co_return Load(fileName);
 }
 
-bool LoadFromResources::ReadText(const std::string& path, std::string& text) const {
-    auto content = Engine::App().resources.ReadFile(path + ".tsv");
-    if (!content) return false;
-    text = std::move(*content);
-    return true;
-}
-
-bool LoadFromPersistent::ReadText(const std::string& path, std::string& text) const {
-    auto content = Engine::ReadFile(path);
-    if (!content) return false;
-    text = std::move(*content);
-    return true;
+std::optional<std::string> LoadFromResources::ReadText(const std::string& path) const {
+    return Engine::App().resources.ReadFile(path + ".tsv");
 }
 }  // namespace MasterData

@@ -1,5 +1,6 @@
 // Reads the lines of the table files.
 #pragma once
+#include <optional>
 #include <string>
 #include <vector>
 #include "engine/core/Task.h"
@@ -11,15 +12,16 @@ public:
     // Returns the lines of a table without line ends. If the file is missing, logs a warning and returns no
     // lines.
     std::vector<std::string> Load(const std::string& fileName) const;
-    // The same in the next frame.
-    Engine::Task<std::vector<std::string>> LoadAsync(std::string fileName) const;
+
+    // ---- unused in Brisel
+    Engine::Task<std::vector<std::string>> LoadAsync(std::string fileName) const;  // in the next frame
 
 protected:
     explicit IDataLoader(std::string basePath) : _basePath(std::move(basePath)) {}
 
 private:
     virtual const char* Name() const = 0;
-    virtual bool ReadText(const std::string& path, std::string& text) const = 0;
+    virtual std::optional<std::string> ReadText(const std::string& path) const = 0;  // nullopt: no such file
     std::string _basePath;
 };
 
@@ -30,16 +32,6 @@ public:
 
 private:
     const char* Name() const override { return "LoadFromResources"; }
-    bool ReadText(const std::string& path, std::string& text) const override;
-};
-
-// Reads from any folder of the device.
-class LoadFromPersistent : public IDataLoader {
-public:
-    explicit LoadFromPersistent(std::string basePath) : IDataLoader(std::move(basePath)) {}
-
-private:
-    const char* Name() const override { return "LoadFromPersistent"; }
-    bool ReadText(const std::string& path, std::string& text) const override;
+    std::optional<std::string> ReadText(const std::string& path) const override;
 };
 }  // namespace MasterData

@@ -30,8 +30,8 @@ float GetAbilityValue(const HeroTable& tableData, AbilityType abilityType);
 float GetAbilityValue(const HeroEquipmentTable& tableData, AbilityType abilityType);
 float GetAbilityValue(const StageRelicTable& tableData, AbilityType abilityType);
 // Number of stats that the row changes
-int GetValidAbilityCount(const HeroEquipmentTable& tableData);
-int GetValidAbilityCount(const StageRelicTable& tableData);
+int GetValidAbilityCount(const HeroEquipmentTable& tableData);  // unused in Brisel
+int GetValidAbilityCount(const StageRelicTable& tableData);     // unused in Brisel
 
 // Hero equipment and stage weapons together
 const Rows<HeroEquipmentTable>& GetHeroEquipmentTableList();
@@ -67,7 +67,7 @@ const Rows<StageRelicTable>& GetStageRelicTableListForGrade(int grade);
 const StageRelicTable* GetStageRelicTable(int equipmentIndex);
 
 // Merging, families, positions of the weapons, growth
-const Rows<HeroEquipmentMergeTable>& GetHeroEquipmentMergeTableList();
+const Rows<HeroEquipmentMergeTable>& GetHeroEquipmentMergeTableList();  // unused in Brisel
 const HeroEquipmentMergeTable* GetHeroEquipmentMergeTableFromGrade(int grade);
 const WeaponFeatureSetTable& GetWeaponFeatureSetTable(EquipmentFeatureType featureType);
 const Rows<WeaponFeatureSetTable>& GetWeaponFeatureSetTableList(AbilityType abilityType);
@@ -92,7 +92,7 @@ const MonsterSpecialAbilityTable* GetMonsterSpecialAbilityTable(int monsterSpeci
 // Drops and rewards
 const Rows<DropItemTable>& GetDropItemTableList();
 const DropItemTable& GetDropItemTable(DropItemType dropItemType);
-const Rows<BossBoxTable>& GetBossBoxTableList();
+const Rows<BossBoxTable>& GetBossBoxTableList();  // unused in Brisel
 const BossBoxTable* GetBossBoxTable(int boxIndex);
 const Rows<GiftBox>& GetGiftBoxTableList();
 const GiftBox* GetGiftBoxTable(CurrencyType currencyType);
@@ -105,7 +105,7 @@ const Rows<Shop>& GetShopTableList();
 const Shop* GetShopTable(ShopId shopId);
 const Rows<AttendancePass>& GetAttendancePassTableList();
 int GetAttendancePassTableListCount();
-const AttendancePass* GetAttendancePassTable(int day);
+const AttendancePass* GetAttendancePassTable(int day);                     // unused in Brisel
 Rows<AttendancePass> GetAttendancePassTableRange(int minDay, int maxDay);  // both ends included
 }  // namespace TableExtension
 }  // namespace MasterData::Extension

@@ -9,7 +9,6 @@
 #include "game/tables/TableExtension.h"
 #include "game/tables/TsvTableData.h"
 #include "tools/balance-report/Climb.h"
-#include "tools/balance-report/TypicalHero.h"
 
 namespace Balance {
 using namespace MasterData::Extension;
@@ -134,20 +133,36 @@ void PrintBuilds() {
                     GrowthFor(intended, 15), GrowthFor(intended, 20), GrowthFor(intended, 25));
 }
 
+// The typical equipment and growth on a floor, as measured by tools/climb. `better` is 1 for weapons and gear
+// one grade higher, -1 for one grade lower; relics are more or fewer accordingly.
+Build TypicalBuild(int floor, int better) {
+    constexpr std::array GEAR{1022, 5001, 7001, 4001, 6001, 3001};  // in the order of discovery
+    constexpr std::array WEAPONS{2004, 2009, 1012, 2018, 1014};     // melee and ranged; one heals
+    const int usual = floor < 5 ? 1 : floor < 11 ? 2 : floor < 21 ? 3 : 4;
+    const int grade = std::max(1, usual + better);
+    Build build;
+    for (int i = 0; i < std::min(6, 1 + floor * 2 / 5); ++i)
+        build.equipped.push_back(TableExtension::GetHeroEquipmentTable(GEAR.at(std::size_t(i)),
+                                                                       std::max(1, 1 + floor / 14 + better)));
+    for (const int line : WEAPONS)
+        build.weapons.push_back(TableExtension::GetStageEquipmentTable(line, grade));
+    std::vector<const StageRelicTable*> known;
+    for (const auto* relic : TableExtension::GetStageRelicTableList())
+        if (relic->Grade <= grade) known.push_back(relic);
+    const int relics = std::max(0, 3 * floor - 13) * (2 + better) / 2;
+    for (int i = 0; i < relics; ++i) build.relics.push_back(known[std::size_t(i) % known.size()]);
+    for (const auto* stat : TableExtension::GetPlayerGrowthTableList())
+        build.growth[stat->AbilityType] = (3 + floor) / 2;
+    return build;
+}
+
 // Gold and defeats per minute in the camp of a floor.
 struct Income {
     double gold = 0, defeats = 0;
 };
 Income IncomeOn(int floor, int better) {
     constexpr int CAMP_PLAYERS = 20;
-    const TypicalHero hero = TypicalHero::On(floor, better);
-    Build build;
-    build.equipped = hero.equipped;
-    for (const int line : hero.WEAPONS)
-        build.weapons.push_back(TableExtension::GetStageEquipmentTable(line, hero.grade));
-    build.relics = hero.relics;
-    for (const auto* stat : TableExtension::GetPlayerGrowthTableList())
-        build.growth[stat->AbilityType] = hero.growth;
+    const Build build = TypicalBuild(floor, better);
     Income income;
     for (int player = 1; player <= CAMP_PLAYERS; ++player) {
         Engine::Random random{std::uint64_t(player)};

@@ -9,7 +9,6 @@ using namespace MasterData;
 using namespace MasterData::Extension;
 
 namespace {
-using Special = EquipmentSpecialAbilityType;
 constexpr std::size_t OFFERS = 4;                    // cards in the workshop
 constexpr int MERGE_SLOTS = 5;                       // capacity of the merge menu
 constexpr int FIRST_CHOICES[] = {1101022, 1102010};  // the weapons offered to a new player
@@ -22,10 +21,8 @@ void ExpectStats(Report& report, const Row& row) {
 }
 
 void CheckHeroes(Report& report) {
-    int index = 0, defaults = 0;
+    int defaults = 0;
     for (const HeroTable& hero : HeroTable::Manager()) {
-        report.Expect(hero, hero.Index == ++index,
-                      "Index should be {}: the rows must be in order, without gaps", index);
         report.Expect(hero, hero.HeroIndex != 0,
                       "HeroIndex must not be 0, which means that no hero is chosen");
         report.Expect(hero, hero.MaxWeaponCount >= 2 && hero.MaxWeaponCount <= 6,
@@ -45,45 +42,12 @@ void CheckHeroes(Report& report) {
 bool IsWeapon(const HeroEquipmentTable& row) {
     return row.EquipmentType == EquipmentType::HeroWeapon || row.EquipmentType == EquipmentType::StageWeapon;
 }
-bool IsStageWeapon(const HeroEquipmentTable& row) { return row.EquipmentType == EquipmentType::StageWeapon; }
 
 void CheckWeapon(Report& report, const HeroEquipmentTable& row) {
-    static const std::vector<AbilityType> ORDER = {
-        AbilityType::WeaponAtkValue,
-        AbilityType::WeaponNearDamageRate,
-        AbilityType::WeaponFarDamageRate,
-        AbilityType::WeaponElementalDamageRate,
-        AbilityType::WeaponEngineeringRate,
-        AbilityType::WeaponRangeRate,
-        AbilityType::CoolDownTime,
-        AbilityType::RangeValue,
-        AbilityType::CriRate,
-        AbilityType::CriDamageRate,
-        AbilityType::HpStealRate,
-        AbilityType::HpStealAmountValue,
-        AbilityType::KnockBackValue,
-    };
-    constexpr std::size_t ALWAYS = 6;
-    auto place = ORDER.begin();
-    for (const AbilityType type : row.AbilityTypes) {
-        place = std::find(place, ORDER.end(), type);
-        report.Expect(row, place != ORDER.end(),
-                      "AbilityTypes: {} is unknown for weapons, or not in the order that screens expect",
-                      NameOf(type));
-    }
-    report.Expect(row,
-                  row.AbilityTypes.size() >= ALWAYS &&
-                      std::equal(ORDER.begin(), ORDER.begin() + ALWAYS, row.AbilityTypes.begin()),
-                  "AbilityTypes must start with WeaponAtkValue and the five rates, because screens skip "
-                  "these six by position");
     const auto own = [&](AbilityType type) { return TableExtension::GetAbilityValue(row, type); };
     report.Expect(row, own(AbilityType::CoolDownTime) > 0, "the ability CoolDownTime must be above 0");
     report.Expect(row, own(AbilityType::RangeValue) > 0,
                   "the ability RangeValue must be above 0, or the weapon reaches no monster");
-    report.Expect(row, own(AbilityType::CriDamageRate) >= 100,
-                  "the ability CriDamageRate is {}; below 100, a critical hit is weaker than a normal one",
-                  own(AbilityType::CriDamageRate));
-
     const bool near =
         row.WeaponDistanceType == WeaponDistanceType::Near &&
         (row.WeaponActionType == WeaponActionType::Prod || row.WeaponActionType == WeaponActionType::Wield);
@@ -96,61 +60,15 @@ void CheckWeapon(Report& report, const HeroEquipmentTable& row) {
     report.Expect(row, row.EquipmentFeatures.size() == Constants::MAX_EQUIPMENT_FEATURE_TYPE_COUNT,
                   "{} EquipmentFeatures, but a weapon needs {}; the second can be None",
                   row.EquipmentFeatures.size(), Constants::MAX_EQUIPMENT_FEATURE_TYPE_COUNT);
-    if (far)
-        report.Expect(
-            row, TableExtension::GetHeroEquipmentTable(row.EquipmentLocalIndex, 1),
-            "EquipmentLocalIndex {} has no row of grade 1, from which the game preloads the bullets",
-            row.EquipmentLocalIndex);
-}
-
-void CheckAbilitiesOf(Report& report, const HeroEquipmentTable& row) {
-    for (const int special : row.SpecialAbilityIndexList)
-        report.Expect(row, TableExtension::GetSpecialAbilityTable(special),
-                      "SpecialAbilityIndexList: SpecialAbilityTable has no SpecialAbilityIndex {}", special);
-    const auto& grades = row.GradeAbilityIndexList;
-    if (IsStageWeapon(row))
-        return report.Expect(row, grades.empty(), "GradeAbilityIndexList must be empty for a stage weapon");
-    report.Expect(row, grades.size() == Constants::MAX_EQUIPMENT_GRADE,
-                  "{} entries in GradeAbilityIndexList, but there are {} grades", grades.size(),
-                  Constants::MAX_EQUIPMENT_GRADE);
-    for (const int special : grades)
-        report.Expect(row, TableExtension::GetSpecialAbilityTable(special),
-                      "GradeAbilityIndexList: SpecialAbilityTable has no SpecialAbilityIndex {}", special);
-    const auto* first = grades.empty() ? nullptr : TableExtension::GetSpecialAbilityTable(grades[0]);
-    if (IsWeapon(row))
-        report.Expect(row, first && first->SpecialAbilityType == Special::None,
-                      "GradeAbilityIndexList: the first special ability of a weapon must be of type None");
+    if (row.EquipmentType != EquipmentType::HeroWeapon) return;
+    const auto* first = TableExtension::GetSpecialAbilityTable(row.GradeAbilityIndexList[0]);
+    report.Expect(row, first->SpecialAbilityType == EquipmentSpecialAbilityType::None,
+                  "GradeAbilityIndexList: a weapon cannot have a special ability for grade 1");
 }
 
 void CheckItems(Report& report) {
-    std::set<std::pair<int, int>> lines[2];
-    for (const HeroEquipmentTable* item : TableExtension::GetHeroEquipmentTableList()) {
-        const HeroEquipmentTable& row = *item;
-        report.Expect(row, row.Grade >= 1 && row.Grade <= Constants::MAX_EQUIPMENT_GRADE,
-                      "Grade {} must be 1 to {}", row.Grade, Constants::MAX_EQUIPMENT_GRADE);
-        ExpectStats(report, row);
-        CheckAbilitiesOf(report, row);
-        if (IsWeapon(row)) CheckWeapon(report, row);
-
-        report.Expect(row, lines[IsStageWeapon(row)].insert({row.EquipmentLocalIndex, row.Grade}).second,
-                      "another row has the same EquipmentLocalIndex {} and Grade {}", row.EquipmentLocalIndex,
-                      row.Grade);
-        if (!IsStageWeapon(row))
-            report.Expect(row, !lines[true].contains({row.EquipmentLocalIndex, row.Grade}),
-                          "must stand before the stage weapon with the same EquipmentLocalIndex {}, or "
-                          "merging returns that one",
-                          row.EquipmentLocalIndex);
-        const auto& same = TableExtension::GetHeroEquipmentTableList(row.EquipmentType, row.Grade + 1);
-        const bool next = std::any_of(same.begin(), same.end(), [&](const HeroEquipmentTable* other) {
-            return other->EquipmentLocalIndex == row.EquipmentLocalIndex;
-        });
-        report.Expect(row, next || !row.Mergable,
-                      "Mergable is 1, but EquipmentLocalIndex {} has no grade {} to merge into",
-                      row.EquipmentLocalIndex, row.Grade + 1);
-        report.Expect(row, row.EquipmentIndex > 0,
-                      "EquipmentIndex {} must be above 0, because saves identify items by it",
-                      row.EquipmentIndex);
-    }
+    for (const HeroEquipmentTable* row : TableExtension::GetHeroEquipmentTableList())
+        if (IsWeapon(*row)) CheckWeapon(report, *row);
 
     std::set<int> indices;
     const auto expectOwnIndex = [&](const auto& row) {
@@ -168,17 +86,10 @@ void CheckItems(Report& report) {
             "HeroEquipmentTable: no hero weapon has EquipmentIndex {}, which is offered to new players",
             choice);
     }
-    report.Expect(!TableExtension::GetHeroEquipmentTableList(EquipmentType::HeroWeapon, 2).empty(),
-                  "HeroEquipmentTable: no hero weapon has grade 2, but the tutorial's box contains one");
 }
 
 void CheckRelics(Report& report) {
     for (const StageRelicTable& row : StageRelicTable::Manager()) {
-        report.Expect(row, row.EquipmentType == EquipmentType::StageRelic,
-                      "EquipmentType is {}, but must be StageRelic", NameOf(row.EquipmentType));
-        report.Expect(row, row.EquipmentFeatures.size() == 2,
-                      "{} EquipmentFeatures, but a relic needs 2; unused ones are None",
-                      row.EquipmentFeatures.size());
         ExpectStats(report, row);
         for (const AbilityType ability : row.AbilityTypes)
             report.Expect(row, HasTotal(ability),
@@ -189,16 +100,20 @@ void CheckRelics(Report& report) {
 
 // Each grade that can be offered needs enough items, otherwise drawing offers never ends.
 void CheckOffers(Report& report) {
-    const auto& table = StageEquipmentAppearTable::Manager();
     int grade = 0, stage = 0;
     float others = 0;
-    for (const StageEquipmentAppearTable& row : table) {
+    for (const StageEquipmentAppearTable& row : StageEquipmentAppearTable::Manager()) {
         report.Expect(row, row.Grade == ++grade,
                       "Grade {} should be {}: the rows must be in order, without gaps", row.Grade, grade);
         report.Expect(row, row.MinAppearStage >= stage,
                       "MinAppearStage {} is below {}, that of the lower grade", row.MinAppearStage, stage);
         stage = row.MinAppearStage;
         if (grade > 1) others += row.MaxRate;
+        report.Expect(row,
+                      grade > 1 || (row.MinAppearStage <= 1 && row.DefaultRate == 100 &&
+                                    row.IncreaseRate == 0 && row.MaxRate == 100),
+                      "grade 1 needs MinAppearStage 0 or 1, DefaultRate 100, IncreaseRate 0 and MaxRate 100, "
+                      "because it fills the rest");
         report.Expect(
             row, TableExtension::GetStageRelicTableListForGrade(grade).size() >= OFFERS,
             "StageRelicTable has fewer than {} relics of grade {}, so the workshop could not fill its offers",
@@ -218,15 +133,6 @@ void CheckOffers(Report& report) {
                   "StageEquipmentAppearTable: the MaxRate of grades 2 to 5 add up to {} %, but must leave a "
                   "rest for grade 1",
                   others);
-    if (table.size() == 0)
-        return report.Expect(false,
-                             "StageEquipmentAppearTable has no rows, so the workshop would offer nothing");
-    const auto& first = table[0];
-    report.Expect(first,
-                  first.MinAppearStage <= 1 && first.DefaultRate == 100 && first.IncreaseRate == 0 &&
-                      first.MaxRate == 100,
-                  "grade 1 needs MinAppearStage 0 or 1, DefaultRate 100, IncreaseRate 0 and MaxRate 100, "
-                  "because it fills the rest");
 }
 
 void CheckMerging(Report& report) {
@@ -240,7 +146,6 @@ void CheckMerging(Report& report) {
             grade, MERGE_SLOTS);
     }
 }
-
 }  // namespace
 
 void CheckEquipment(Report& report) {

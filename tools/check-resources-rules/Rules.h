@@ -1,5 +1,6 @@
-// Checks everything that the game expects of its rule tables. One wrong cell could stop the game on its first
-// screen or on floor 23, so every build checks the shipped tables.
+// Checks what the game expects of its rule tables and texts. One wrong cell could stop the game on its first
+// screen or on floor 23, so every build checks the shipped tables. Columns that tools/masterdata calculates
+// need no rule here.
 #pragma once
 #include "tools/check-resources-rules/Report.h"
 

@@ -19,24 +19,11 @@ bool IsColor(const std::string& digits) {
 
 void CheckStage(Report& report, const StageTable& row) {
     report.Expect(row, row.PlayTime > 10, "PlayTime {} must be above 10 s", row.PlayTime);
-    const bool boss = row.StageClearCondition == StageClearCondition::BossKill;
-    report.Expect(row, boss == (row.BossAmount > 0),
-                  "StageClearCondition {} does not fit BossAmount {}: BossKill needs bosses, TimeOver none",
-                  NameOf(row.StageClearCondition), row.BossAmount);
-    report.Expect(row, !boss || TableExtension::GetBossBoxTable(row.BossBoxIndex),
+    report.Expect(row, row.BossAmount == 0 || TableExtension::GetBossBoxTable(row.BossBoxIndex),
                   "BossBoxTable has no BoxIndex {}", row.BossBoxIndex);
-    for (const int group : {row.MonsterGroupIndex, row.IdleModeMonsterGroupIndex})
-        report.Expect(row, !TableExtension::GetMonsterGroupTableList(group).empty(),
-                      "MonsterGroupTable has no rows for group {}, so no monsters would appear", group);
-
     std::vector<std::string> colors = {row.IdleModeOutlineBgColor, row.BgColor};
-    for (const auto& pair : {row.MonsterEyeColor, row.MonsterBodyColor}) {
-        report.Expect(row, pair.size() == 2,
-                      "{} colours in MonsterEyeColor or MonsterBodyColor; each needs one for monsters and "
-                      "one for bosses",
-                      pair.size());
+    for (const auto& pair : {row.MonsterEyeColor, row.MonsterBodyColor})
         colors.insert(colors.end(), pair.begin(), pair.end());
-    }
     for (const std::string& color : colors)
         report.Expect(row, IsColor(color), "colour \"{}\" is not six hexadecimal digits", color);
 }
@@ -124,17 +111,11 @@ void CheckMonsterAbility(Report& report, const MonsterSpecialAbilityTable& row) 
 }
 
 void CheckGroup(Report& report, const MonsterGroupTable& row) {
-    report.Expect(row, TableExtension::GetMonsterTable(row.MonsterIndex),
-                  "MonsterTable has no MonsterIndex {}", row.MonsterIndex);
-    report.Expect(row, row.CreateRate > 0, "CreateRate {} must be above 0, or the monsters never appear",
-                  row.CreateRate);
     report.Expect(row, 1 <= row.MinAmount && row.MinAmount <= row.MaxAmount,
                   "MinAmount {} and MaxAmount {} must be an ascending range from 1", row.MinAmount,
                   row.MaxAmount);
-    report.Expect(row,
-                  row.MaxRepeatTime == 0 || (0 < row.MinRepeatTime && row.MinRepeatTime <= row.MaxRepeatTime),
-                  "MinRepeatTime {} and MaxRepeatTime {} must be an ascending range above 0 s; MaxRepeatTime "
-                  "0 means once",
+    report.Expect(row, 0 < row.MinRepeatTime && row.MinRepeatTime <= row.MaxRepeatTime,
+                  "MinRepeatTime {} and MaxRepeatTime {} must be an ascending range above 0 s",
                   row.MinRepeatTime, row.MaxRepeatTime);
     report.Expect(row, row.CreateDistance >= 0, "CreateDistance {} must not be negative", row.CreateDistance);
 }

@@ -3,6 +3,7 @@
 // "<id>/Bullet". The id is the four-digit line of the item; a hero weapon and a stage weapon of the same line
 // share it.
 #include "tools/masterdata-maker/Equipment.h"
+#include "game/tables/Constants.h"
 #include "tools/masterdata-maker/Sheet.h"
 #include "tools/masterdata-maker/Specials.h"
 #include "tools/masterdata-maker/WeaponLine.h"
@@ -11,7 +12,7 @@ namespace Maker {
 using namespace MasterData;
 
 namespace {
-constexpr int GRADES = 5;
+constexpr int GRADES = Constants::MAX_EQUIPMENT_GRADE;
 
 struct GearLine {
     int Id = 0;
@@ -156,7 +157,7 @@ std::vector<WeaponFeatureSetTable> MakeFamilies() {
         row.SetAbilityValues.resize(STATS * COUNTS);
         for (std::size_t stat = 0; stat < family.AbilityTypes.size(); ++stat)
             for (std::size_t count = 2; count <= COUNTS; ++count)
-                row.SetAbilityValues[stat * COUNTS + count - 1] = Round(std::lerp(
+                row.SetAbilityValues.at(stat * COUNTS + count - 1) = Round(std::lerp(
                     family.WithTwo.at(stat), family.WithSix.at(stat), float(count - 2) / (COUNTS - 2)));
     }
     return rows;

@@ -8,22 +8,25 @@ using namespace MasterData;
 using Special = EquipmentSpecialAbilityType;
 
 namespace {
-// The special ability that displays a stat in an item's list of abilities.
-const std::map<AbilityType, Special> STATS = {
-    {AbilityType::MaxHpValue, Special::AddMaxHp},
-    {AbilityType::HarvestingValue, Special::AddHarvesting},
-    {AbilityType::NearDamageValue, Special::GradeNearDamageValue},
-    {AbilityType::FarDamageValue, Special::GradeFarDamageValue},
-    {AbilityType::ElementalDamageValue, Special::GradeElementalDamageValue},
-    {AbilityType::DamageRate, Special::GradeDamageRate},
-    {AbilityType::CriRate, Special::GradeCriRate},
-    {AbilityType::CriDamageRate, Special::GradeCriDamageRate},
-    {AbilityType::AtkSpeedRate, Special::GradeCoolDownTime},
-    {AbilityType::ExplosionDamageRate, Special::GradeExplosionDamageRate},
-    {AbilityType::ExplosionRangeValue, Special::GradeExplosionRangeValue},
-    {AbilityType::SpeedRate, Special::GradeSpeedRate},
-    {AbilityType::DefenceValue, Special::GradeDefenceValue},
-    {AbilityType::DodgeRate, Special::GradeDodgeRate},
+// Special abilities that only raise a stat, and display it in an item's list of abilities. For a cell such as
+// "SpeedRate 3", the first one of the stat is used.
+const std::pair<Special, AbilityType> STATS[] = {
+    {Special::AddMaxHp, AbilityType::MaxHpValue},
+    {Special::AddHarvesting, AbilityType::HarvestingValue},
+    {Special::GradeNearDamageValue, AbilityType::NearDamageValue},
+    {Special::GradeFarDamageValue, AbilityType::FarDamageValue},
+    {Special::GradeElementalDamageValue, AbilityType::ElementalDamageValue},
+    {Special::GradeDamageRate, AbilityType::DamageRate},
+    {Special::GradeCriRate, AbilityType::CriRate},
+    {Special::GradeCriDamageRate, AbilityType::CriDamageRate},
+    {Special::GradeCoolDownTime, AbilityType::AtkSpeedRate},
+    {Special::GradeExplosionDamageRate, AbilityType::ExplosionDamageRate},
+    {Special::GradeExplosionRangeValue, AbilityType::ExplosionRangeValue},
+    {Special::GradeSpeedRate, AbilityType::SpeedRate},
+    {Special::AddSpeedRate, AbilityType::SpeedRate},
+    {Special::GradeDefenceValue, AbilityType::DefenceValue},
+    {Special::AddDefence, AbilityType::DefenceValue},
+    {Special::GradeDodgeRate, AbilityType::DodgeRate},
 };
 
 SpecialAbilityTable StatRow(Special type, AbilityType stat, float value) {
@@ -51,11 +54,9 @@ int Specials::IndexOf(const std::string& cell, int grade, double damageFactor) {
     const auto words = Engine::Split(cell, ' ');
     if (words.size() == 2) {
         const auto stat = CellParser::ParsingEnum<AbilityType>(words[0]);
-        const auto type = STATS.find(stat);
-        if (type == STATS.end())
-            throw std::invalid_argument("gear.tsv: no special ability increases the stat of \"" + cell +
-                                        "\"");
-        return Add(StatRow(type->second, stat, CellParser::Parsing<float>(words[1])));
+        for (const auto& [type, raised] : STATS)
+            if (raised == stat) return Add(StatRow(type, stat, CellParser::Parsing<float>(words[1])));
+        throw std::invalid_argument("gear.tsv: no special ability increases the stat of \"" + cell + "\"");
     }
     const auto line = _lines.find(cell);
     if (line == _lines.end())
@@ -65,8 +66,8 @@ int Specials::IndexOf(const std::string& cell, int grade, double damageFactor) {
 
 SpecialAbilityTable Specials::MakeRow(const AbilityLine& line, int grade, double damageFactor) const {
     const float value = At(line.Value, grade);
-    if (line.Type == Special::AddMaxHp) return StatRow(line.Type, AbilityType::MaxHpValue, value);
-    if (line.Type == Special::AddSpeedRate) return StatRow(line.Type, AbilityType::SpeedRate, value);
+    for (const auto& [type, stat] : STATS)
+        if (type == line.Type) return StatRow(type, stat, value);
     SpecialAbilityTable row;
     row.SpecialAbilityType = line.Type;
     row.SpecialAbilityValue = value;

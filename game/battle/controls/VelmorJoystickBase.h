@@ -17,7 +17,6 @@ public:
 
     float Horizontal() const { return snapX ? SnapFloat(input.x, AxisOptions::Horizontal) : input.x; }
     float Vertical() const { return snapY ? SnapFloat(input.y, AxisOptions::Vertical) : input.y; }
-    Vector2 Direction() const { return {Horizontal(), Vertical()}; }
     Vector3 GetDashPivotNormalized() const;  // direction of a dash
     virtual void SetActive(bool active);     // visibility only: a hidden joystick still takes touches
     void Init();                             // resets input and position
@@ -26,8 +25,6 @@ public:
 
     void SetHandleRange(float value) { handleRange = std::abs(value); }
     void SetDeadZone(float value) { deadZone = std::abs(value); }
-    void SetAxisOptions(AxisOptions value) { axisOptions = value; }
-    void SetSnap(bool x, bool y) { snapX = x, snapY = y; }
 
     void OnCreate() override;
     void OnDisable() override;
@@ -35,6 +32,11 @@ public:
     void OnPointerDown(Engine::PointerEvent& event) override;
     void OnDrag(Engine::PointerEvent& event) override;
     void OnPointerUp(Engine::PointerEvent& event) override;
+
+    // ---- unused in Brisel
+    Vector2 Direction() const { return {Horizontal(), Vertical()}; }
+    void SetAxisOptions(AxisOptions value) { axisOptions = value; }
+    void SetSnap(bool x, bool y) { snapX = x, snapY = y; }
 
 protected:
     virtual void HandleInput(float magnitude, Vector2 normalised, Vector2 radius);

@@ -16,7 +16,6 @@ public:
     void SetShow(bool isShow, bool isFromPointUp);
     void SetActive(bool active) override;
     void SetShowMeshRenderer(bool isShow);
-    void SetMoveThreshold(float value) { moveThreshold = std::abs(value); }
 
     void OnCreate() override;
     void OnEnable() override { _isJustEnabled = true; }
@@ -29,6 +28,9 @@ public:
     Engine::Ref<Engine::SceneObject> backgroundFeverObj, handleFeverObj;
     bool isPress = false;  // held by the player
     Engine::Ref<InGameManager> inGameManager;
+
+    // ---- unused in Brisel
+    void SetMoveThreshold(float value) { moveThreshold = std::abs(value); }
 
 protected:
     void HandleInput(float magnitude, Vector2 normalised, Vector2 radius) override;

@@ -22,11 +22,13 @@ public:
     void DestroyDropItemAll() { DestroyAll(dropItemList); }
     void DestroyDropItemBossBox(BaseDropItem* item);
     void DestroyDropItemBossBoxAll() { DestroyAll(dropItemBossBoxList); }
-    void CheatInit() { _cheatDropItemCount = 0; }
-    void CheatCreateDropItem(Engine::Vector3 pos);  // one type of gear after the other
 
     // In order of creation.
     Items dropItemList, dropItemBossBoxList;
+
+    // ---- unused in Brisel
+    void CheatInit() { _cheatDropItemCount = 0; }
+    void CheatCreateDropItem(Engine::Vector3 pos);  // one type of gear after the other
 
 private:
     using Row = MasterData::DropItemTable;

@@ -10,18 +10,19 @@ class InGameManager;
 class ParticleAndDestroy : public Engine::Component {
 public:
     void Play(InGameManager& inGameManager, bool isAutoDestroy);
-    void PlayAndAction(InGameManager& inGameManager, std::function<void()> action, bool isAutoDestroy);
     void Destroy();
 
     void OnFrame() override;
     void OnReturnToPool() override;
 
-    std::function<void()> didAction;
+    // ---- unused in Brisel
+    void PlayAndAction(InGameManager& inGameManager, std::function<void()> action, bool isAutoDestroy);
 
 private:
     Engine::Ref<InGameManager> _inGameManager;
     Engine::Ref<Engine::Particles> _particleSystem;
     bool _isPlay = false;
+    std::function<void()> didAction;
 
     BOOST_DESCRIBE_CLASS(ParticleAndDestroy, (Engine::Component), (), (), ())
 };

@@ -2,7 +2,6 @@
 #include "engine/animation/Animator.h"
 #include "engine/render/SpriteRenderer.h"
 #include "engine/templates/ComponentType.h"
-#include "game/battle/ground/TileController.h"
 #include "game/tables/stage/StageTable.h"
 #include "game/tables/TableExtension.h"
 #include "game/texts/ColorHelper.h"

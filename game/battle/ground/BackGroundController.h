@@ -6,21 +6,19 @@
 #include "game/tables/Enums.h"
 
 namespace Brisel {
-class TileController;
-
 BOOST_DEFINE_ENUM_CLASS(BgStoneType, Idle, StageNormal, StageBoss)
 
 class BackGroundController : public Engine::Component {
 public:
     Engine::Task<> SetBackground(MasterData::GameMode gameMode, int stage);
     void SetStone(BgStoneType bgStoneType);
-    void SetBossWarning() {}  // no effect in Brisel
-    void SetBossBg() {}       // no effect in Brisel
     int BackgroundCount() const { return static_cast<int>(bgRenderers.size()); }
 
     void OnCreate() override;
 
-    Engine::Ref<TileController> tileController;
+    // ---- unused in Brisel
+    void SetBossWarning() {}
+    void SetBossBg() {}
 
 private:
     std::vector<Engine::Ref<Engine::SpriteRenderer>> bgRenderers;  // by BgType, which counts from 1
@@ -29,7 +27,7 @@ private:
     Engine::Ref<Engine::Animator> _animator;
     int _stage = 0;
 
-    BOOST_DESCRIBE_CLASS(BackGroundController, (Engine::Component), (tileController), (),
+    BOOST_DESCRIBE_CLASS(BackGroundController, (Engine::Component), (), (),
                          (bgRenderers, smokeTransform, stones))
 };
 }  // namespace Brisel

@@ -99,6 +99,13 @@ void HeroController::CancelSequences() {
     _skeleton->ResetEffects();
 }
 
+Task<> HeroController::ActivateAbilityFor(SpecialAbility type, float value, float seconds) {
+    if (SpecialAbilities::IsActiveEquipmentSpecialAbilityType(type)) co_return;
+    SpecialAbilities::AddActiveEquipmentSpecialAbilityType(type, value);
+    co_await Delay(seconds);
+    SpecialAbilities::RemoveActiveEquipmentSpecialAbilityType(type);
+}
+
 void HeroController::StartDash(Vector3 direction) {
     HeroFlags::Get().isHeroDash = true;
     HeroFlags::Get().heroDashDir = direction;
@@ -237,13 +244,14 @@ void HeroController::CheckSpecialAbilityForDodge() {
     const auto* recover = _equipmentViewModel->CheckEquippedGradeSpecialData(Special::DodgeThenRecoverHp);
     if (recover && !SpecialAbilities::IsActiveEquipmentSpecialAbilityType(Special::DodgeThenRecoverHp)) {
         AddHp(Truncate(recover->SpecialAbilityValue));
-        _inGameManager->ActivateAbilityFor(Special::DodgeThenRecoverHp, 0, recover->CoolDownTime);
+        ActivateAbilityFor(Special::DodgeThenRecoverHp, 0, recover->CoolDownTime).Forget();
     }
     const auto* strengthen =
         _equipmentViewModel->CheckEquippedGradeSpecialData(Special::DodgeThenAddDamageRate);
     if (strengthen)
-        _inGameManager->ActivateAbilityFor(Special::DodgeThenAddDamageRate, strengthen->SpecialAbilityValue,
-                                           strengthen->CoolDownTime);
+        ActivateAbilityFor(Special::DodgeThenAddDamageRate, strengthen->SpecialAbilityValue,
+                           strengthen->CoolDownTime)
+            .Forget();
 }
 
 // ---- fever

@@ -22,7 +22,10 @@ public:
     void SetHpRegenerationTime();
     float GetMoveSpeed() const;  // world units per second
     void SetStatus(CharacterStatus status);
-    void CancelSequences();  // the entrance or the death sequence would otherwise continue in the next fight
+    // Call when a fight starts: ends the entrance, the death sequence and the timers of bonuses.
+    void CancelSequences();
+    // Activates a bonus of its equipment for some seconds. Does nothing if the bonus is already active.
+    Engine::Task<> ActivateAbilityFor(SpecialAbility type, float value, float seconds);
 
     // ---- hit points
     using BaseCharacter::SetMaxHp;
@@ -54,7 +57,6 @@ public:
     void SetFeverStatus(bool isFever);
 
     // ---- appearance
-    void SetHeroDirectTrigger(const std::string& triggerName) { SetDirectTrigger(triggerName); }
     void SetShowHeroMeshRenderer(Engine::SceneObject& parentObj, bool isShow, bool containWeapon);
     void SetShowWeaponMeshRenderer(bool isShow);
     void SetActiveGraveStoneAni(bool active);
@@ -70,6 +72,9 @@ public:
     float hpRegenerationTime = 0;  // seconds between two heals
     StepTimer flowHpGenerationTime, flowFeverTime;
     bool isAppearShow = false;  // the entrance sequence is complete
+
+    // ---- unused in Brisel
+    void SetHeroDirectTrigger(const std::string& triggerName) { SetDirectTrigger(triggerName); }
 
 private:
     class DashButtonController* DashButton() const;  // null without a joystick

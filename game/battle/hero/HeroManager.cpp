@@ -43,6 +43,7 @@ void HeroManager::Init(HeroController& hero) {
     const float height = 2 * std::abs(_inGameCameraZ) * std::tan(ingameCamera->fieldOfView / 2 * RADIANS);
     const Vector2 screen = App().device.ScreenSize();
     Log::Verbose(LOG, fmt::format("Camera H : {}, W: {}", height, height * screen.x / screen.y));
+    hero.CancelSequences();
     // If the last scene was closed during a fight, its bonuses may still be active.
     Helper::SpecialAbilities::ClearActiveEquipmentSpecialAbilityTypeList();
     hero.Init(*this);
@@ -70,7 +71,6 @@ void HeroManager::ClearStage() {
 }
 
 void HeroManager::RestartSetting() {
-    _inGameManager->BeginRun();
     heroController->CancelSequences();
     ingameCamera->GetTransform().SetPosition({0, 0, _inGameCameraZ});
     heroMoveTransform->transform.SetPosition({});
@@ -180,10 +180,9 @@ void HeroManager::UpdateCheckAutoTarget() {
 
 bool HeroManager::SetAutoHeroTargetDropItemPos() {
     const auto& items = _inGameManager->dropItemManager->dropItemList;
-    _autoModeTargetDropItem = Nearest(items, heroMoveTransform->transform.Position());
-    if (!_autoModeTargetDropItem) return false;
-    autoModeHeroTargetTransform->transform.SetPosition(_autoModeTargetDropItem->GetTransform().Position());
-    return true;
+    const BaseDropItem* item = Nearest(items, heroMoveTransform->transform.Position());
+    if (item) autoModeHeroTargetTransform->transform.SetPosition(item->GetTransform().Position());
+    return item;
 }
 
 // ---- regeneration and area damage

@@ -10,7 +10,6 @@
 #include "game/player/Forward.h"
 
 namespace Brisel {
-class BaseDropItem;
 class HeroController;
 class InGameManager;
 class VelmorVariableJoystick;
@@ -60,7 +59,6 @@ private:
     int _areaDamageValue = 0;
     bool _isAreaDamage = false;
     StepTimer _flowTimeForAreaDamage;
-    Engine::Ref<BaseDropItem> _autoModeTargetDropItem;
     StepTimer _flowFindAutoTargetTime;
     float _findAutoTargetTime = 0.3f;  // seconds
     bool _isAutoMoveStop = true;

@@ -345,7 +345,9 @@ void MonsterController::ShowHit() {
 void MonsterController::CheckSpecialAbilityForCri() {
     constexpr auto TYPE = SpecialAbility::CriThenAddAtkSpeedRate;
     if (const auto* ability = _equipmentViewModel->CheckEquippedGradeSpecialData(TYPE))
-        _inGameManager->ActivateAbilityFor(TYPE, ability->SpecialAbilityValue, ability->CoolDownTime);
+        _inGameManager->heroManager->heroController
+            ->ActivateAbilityFor(TYPE, ability->SpecialAbilityValue, ability->CoolDownTime)
+            .Forget();
 }
 
 void MonsterController::SetSpecialStatus(SpecialAbility ability, float specialValue, float specialDamage,

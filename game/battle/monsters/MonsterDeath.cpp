@@ -31,7 +31,7 @@ const std::string HIT_EFFECT = "Hit_MonsterDie", BOSS_EFFECT = "Boss_Die", DIE_A
 constexpr float PUSH_TIME = 0.5f;          // seconds
 constexpr float BEFORE_DESPAWNING = 0.1f;  // seconds
 
-// Logs an exception, so that the remaining steps still run.
+// Logs an exception, so that the monster still disappears: otherwise it would block the floor.
 template <class F>
 void RunAndLogFailure(const F& part) {
     try {
@@ -63,19 +63,20 @@ void MonsterDeath::SetKnockbackDie(Vector3 direction, float knockBack) {
 
 void MonsterDeath::Die() {
     HeroController& hero = *_inGameManager->heroManager->heroController;
-    MonsterManager& manager = *_monster->GetMonsterManager();
     const Vector3 place = GetTransform().Position();
-    RunAndLogFailure([&] { hero.AddFever(_monster->Row().FeverPoint); });
-    RunAndLogFailure([&] { _statuses->CheckPoisoningPool(); });
-    _monster->SetPlayAni(DIE_ANIMATION);
-    RunAndLogFailure([&] { _inGameManager->CreateHitEffect(_monster->GetRandomHitPos(), HIT_EFFECT); });
-    RunAndLogFailure([&] { CreateDropItems(); });
-    RunAndLogFailure([&] { FireProjectiles(); });
+    RunAndLogFailure([&] {
+        hero.AddFever(_monster->Row().FeverPoint);
+        _statuses->CheckPoisoningPool();
+        _monster->SetPlayAni(DIE_ANIMATION);
+        _inGameManager->CreateHitEffect(_monster->GetRandomHitPos(), HIT_EFFECT);
+        CreateDropItems();
+        FireProjectiles();
+    });
     _statuses->InitSpecialStatus();
     _ability->ClearSpecialAbilityBuffParent();
     _weaponAction->HideRushMark();
     DestroyAsync().Forget();
-    RunAndLogFailure([&] { manager.CreateDieBlood(hero.GetTransform().Position(), place); });
+    _monster->GetMonsterManager()->CreateDieBlood(hero.GetTransform().Position(), place);
 }
 
 void MonsterDeath::CreateDropItems() {
@@ -145,9 +146,9 @@ void MonsterDeath::ShowBossDie() {
 
 void MonsterDeath::DespawnFromAllDestory() {
     MarkAsDead();
-    RunAndLogFailure([&] { _inGameManager->CreateHitEffect(GetTransform().Position(), HIT_EFFECT); });
     Owner().SetActive(false);
     DespawnAsync().Forget();
+    _inGameManager->CreateHitEffect(GetTransform().Position(), HIT_EFFECT);
 }
 
 Task<> MonsterDeath::DespawnAsync() {

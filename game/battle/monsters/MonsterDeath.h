@@ -1,5 +1,4 @@
-// What happens when a monster is defeated: reward, drops, effects and the return to its pool. If a drop or an
-// effect fails, the rest still runs, because a monster that never disappears would block the floor.
+// What happens when a monster is defeated: reward, drops, effects and the return to its pool.
 #pragma once
 #include "engine/base/Math.h"
 #include "engine/core/Component.h"

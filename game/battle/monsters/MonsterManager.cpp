@@ -41,7 +41,7 @@ constexpr float TARGET_RADIUS = 4;  // world units from the centre; targets in i
 void MonsterManager::OnCreate() { _bossWaves = &Owner().GetOrAdd<BossWaves>(); }
 
 void MonsterManager::Init() {
-    ++_stageSerial;
+    EndTasks();
     _createIndex = 0;
     _isFlowTime = false;
     monsterList.clear();
@@ -66,7 +66,7 @@ void MonsterManager::CreateMonsterGroups() {
 }
 
 void MonsterManager::ClearStage() {
-    ++_stageSerial;
+    EndTasks();
     _isFlowTime = false;
     DestroyMonsterAll();
     DestroyMonsterWeaponAll();
@@ -134,16 +134,7 @@ void MonsterManager::CreateWaveMonster(int monsterIndex, Vector3 createPos, bool
     SceneObject& object = _inGameManager->LoadCharacter(row->PrefabName, *monsterParent);
     object.transform.SetLocalPosition(createPos);
     auto& monster = object.Need<MonsterController>();
-    try {
-        monster.Init(*this, *row, _createIndex, isJumpShow);
-    } catch (const std::exception& failure) {
-        Log::Error(LOG, fmt::format("Monster {} cannot be set up and does not appear: {}", monsterIndex,
-                                    failure.what()));
-        _inGameManager->Despawn(&object);
-        if (row->MonsterType == MasterData::MonsterType::Boss) _bossWaves->AddBossKill().Forget();
-        return;
-    }
-    ++_createIndex;
+    monster.Init(*this, *row, _createIndex++, isJumpShow);
     monsterList.push_back(&monster);
     SetTargetMonsterForIdleMode(false);
     ShowMonsterCount();
@@ -152,9 +143,8 @@ void MonsterManager::CreateWaveMonster(int monsterIndex, Vector3 createPos, bool
 Task<> MonsterManager::CreateSummonedMonsters(int monsterIndex, int amount, Vector3 createPos,
                                               float secondsBefore, float secondsBetween) {
     const CancellationToken token = _inGameManager->Token();
-    const int stage = _stageSerial;
     if (secondsBefore > 0) co_await Delay(secondsBefore, token);
-    for (int i = 0; i < amount && stage == _stageSerial; ++i) {
+    for (int i = 0; i < amount; ++i) {
         CreateWaveMonster(monsterIndex, createPos, true);
         co_await Delay(secondsBetween, token);
     }

@@ -38,7 +38,8 @@ public:
     void CreateWaveMonsterShowMarks(int monsterIndex, int createAmount, float createDistanceGap);
     void CreateMonsterFromMark(int monsterIndex, Engine::Vector3 createPos);
     void CreateWaveMonster(int monsterIndex, Engine::Vector3 createPos, bool isJumpShow);  // without a mark
-    // Spawns monsters one by one for another monster, even if that one is defeated meanwhile.
+    // Spawns monsters one by one for another monster, even if that one is defeated meanwhile. Ends with the
+    // floor.
     Engine::Task<> CreateSummonedMonsters(int monsterIndex, int amount, Engine::Vector3 createPos,
                                           float secondsBefore, float secondsBetween);
     void DestroyMonster(MonsterController* monster);
@@ -56,19 +57,18 @@ public:
     static Engine::Vector2 GetRandomPosition(Engine::Vector2 targetPos, float distance);
     std::vector<Engine::Ref<Engine::SceneObject>> monsterWeaponList;
 
-    // ---- for the developer panel; no effect unless cheats are enabled
-    void CheatAllBossDie();
-    void CheatCreateBoss();
-    void CheatCreateDropItem();
-    void CheatCreateSliceDelay();
-    void CheatCreateMovingSliceDelay();
+    void CheatCreateBoss();  // for the developer panel; no effect unless cheats are enabled
 
     void OnCreate() override;
     void OnStep() override;
 
     const MasterData::StageTable* stageTable = nullptr;  // of the selected floor
-    // Changes when a floor starts or ends, so that a delayed spawn can detect that its floor is over.
-    int StageSerial() const { return _stageSerial; }
+
+    // ---- unused in Brisel
+    void CheatAllBossDie();
+    void CheatCreateDropItem();
+    void CheatCreateSliceDelay();
+    void CheatCreateMovingSliceDelay();
 
 private:
     void CreateMonsterGroups();
@@ -86,7 +86,6 @@ private:
     Engine::Ref<BossWaves> _bossWaves;
     bool _isFlowTime = false;
     int _createIndex = 0;  // of the next monster
-    int _stageSerial = 0;
 
     BOOST_DESCRIBE_CLASS(MonsterManager, (Engine::Component), (), (),
                          (monsterCreateRangeRadius, monsterParent))

@@ -23,9 +23,11 @@ public:
     void SetColliderTag(const std::string& tag);
     void SetRadius(float radius);
     void SetActiveCollider(bool active);
-    Engine::Task<> AsyncMomentActiveCollider();  // enables the collider for a moment
 
     void OnStep() override;
+
+    // ---- unused in Brisel
+    Engine::Task<> AsyncMomentActiveCollider();  // enables the collider for a moment
 
 private:
     void SetCoolDownTime();

@@ -1,24 +1,16 @@
 #include "game/battle/weapons/BaseWeapon.h"
 #include <fmt/format.h>
 #include "engine/animation/Animator.h"
-#include "engine/templates/ComponentType.h"
 #include "game/battle/InGameManager.h"
 #include "game/battle/weapons/bullets/BaseProjectile.h"
 #include "game/battle/weapons/HeroWeaponRangeCollider.h"
 #include "game/battle/weapons/hits/EffectWeaponSpecialExplosion.h"
-#include "game/battle/weapons/WeaponAniEventController.h"
 #include "game/services/AudioHelper.h"
 #include "game/tables/Constants.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
 
 namespace Brisel {
 using namespace Engine;
-ENGINE_COMPONENT(WeaponAniEventController)
-
-void BaseWeapon::OnCreate() {
-    AnimatedObject::OnCreate();
-    _weaponAniEventController = skeletonTransform->Get<WeaponAniEventController>();
-}
 
 void BaseWeapon::CreateWeaponData(const MasterData::HeroEquipmentTable& table) {
     weaponData.emplace(&table);

@@ -14,7 +14,6 @@ namespace Brisel {
 class BaseCharacter;
 class HeroWeaponRangeCollider;
 class InGameManager;
-class WeaponAniEventController;
 
 enum class WeaponStatus { None = -1, Idle, Attack };
 enum class WeaponAniEvent { AtkOn, AtkOff };
@@ -24,9 +23,7 @@ class BaseWeapon : public AnimatedObject {
 public:
     virtual void SetStatus(WeaponStatus status) = 0;
     virtual void CheckWeaponColliderStay(BaseCharacter& monster) { (void)monster; }  // while in range
-    virtual void OnEventAni(WeaponAniEvent aniEvent) { (void)aniEvent; }
 
-    void SetCharacterType(MasterData::CharacterType characterType) { ownerCharacterType = characterType; }
     void CreateWeaponData(const MasterData::HeroEquipmentTable& table);
     void FireProjectile(Engine::Vector3 firePos, Engine::Vector3 targetPos);
     void EffectSpecialExplosion(Engine::Vector3 pos, float size, float damage);  // size: hundredths of a unit
@@ -40,17 +37,18 @@ public:
     Engine::SceneObject& Muzzle() const;
     float AttackDuration() const { return _aniAttackDuration; }  // seconds
 
-    void OnCreate() override;
-
     MasterData::CharacterType ownerCharacterType = MasterData::CharacterType::Hero;
     bool enableHpSteal = false, enableSpecialProjectile = false;
+
+    // ---- unused in Brisel
+    virtual void OnEventAni(WeaponAniEvent aniEvent) { (void)aniEvent; }
+    void SetCharacterType(MasterData::CharacterType characterType) { ownerCharacterType = characterType; }
 
 protected:
     Engine::Inject<InGameManager> _inGameManager;
     Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
     Engine::Ref<HeroWeaponRangeCollider> rangeCollider;
     Engine::Ref<Engine::SceneObject> projectileFireTransform;  // the muzzle
-    Engine::Ref<WeaponAniEventController> _weaponAniEventController;
     std::optional<WeaponData> weaponData;
     WeaponStatus _status = WeaponStatus::None;
     float _aniAttackDuration = 0;  // seconds

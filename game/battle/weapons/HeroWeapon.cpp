@@ -8,7 +8,6 @@
 #include "game/battle/weapons/HeroWeaponAttack.h"
 #include "game/battle/weapons/HeroWeaponManager.h"
 #include "game/battle/weapons/HeroWeaponRangeCollider.h"
-#include "game/battle/weapons/WeaponAniEventController.h"
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/services/AudioHelper.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
@@ -60,7 +59,6 @@ void HeroWeapon::CommonInit() {
     rangeCollider->Init(*this,
                         _equipmentViewModel->GetTotalWeaponAbility(*weaponData, AbilityType::RangeValue));
     _attack->Init(*this);
-    if (_weaponAniEventController) _weaponAniEventController->Init(*this);
     _aniNameIdle = Row().AniNameIdle;
     _aniNameAttack = Row().AniNameAttack;
     _status = WeaponStatus::None;
@@ -99,7 +97,7 @@ bool HeroWeapon::IsHeroDead() const { return _heroWeaponManager->baseCharacter->
 void HeroWeapon::OnStep() {
     if (!_heroWeaponManager || IsHeroDead()) return;
     if (_attack->IsAttackMode()) return _attack->MoveLunge();
-    if (const MonsterController* monster = GetNearestMonster()) CheckDirect(&monster->bodyCollider->Owner());
+    if (const MonsterController* monster = GetNearestMonster()) CheckDirect(monster->bodyCollider->Owner());
 }
 
 void HeroWeapon::CheckWeaponColliderStay(BaseCharacter& monster) {
@@ -119,9 +117,8 @@ MonsterController* HeroWeapon::GetMonsterInAttackArea() const {
 
 // Turns the x axis towards the target. For a target on the left, the weapon is mirrored, so that it is not
 // upside down.
-void HeroWeapon::CheckDirect(const SceneObject* target) {
-    if (!target) return;
-    const Vector3 offset = target->transform.Position() - GetTransform().Position();
+void HeroWeapon::CheckDirect(const SceneObject& target) {
+    const Vector3 offset = target.transform.Position() - GetTransform().Position();
     const Vector3 direction = offset.Normalized();
     if (direction == Vector3()) return;
     const float elevation = std::asin(direction.y) / RADIANS;

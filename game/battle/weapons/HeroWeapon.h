@@ -19,7 +19,7 @@ public:
     MonsterController* GetMonsterInAttackArea() const;
     bool CheckExistMonsterInAttackArea() const { return GetMonsterInAttackArea() != nullptr; }
     void PlayAtkSound(bool checkException);
-    void CheckDirect(const Engine::SceneObject* target);
+    void CheckDirect(const Engine::SceneObject& target);
 
     void OnCreate() override;
     void OnStep() override;

@@ -51,11 +51,10 @@ void HeroWeaponAttack::Init(HeroWeapon& weapon) {
 void HeroWeaponAttack::Start(BaseCharacter& monster) {
     const BaseCharacter* target = monster.IsMonsterBoss() ? &monster : _weapon->GetMonsterInAttackArea();
     if (!target) return;
-    _targetCollider = target->bodyCollider;
-    _weapon->CheckDirect(&monster.Owner());
+    _weapon->CheckDirect(monster.Owner());
     _weapon->Range().SetActiveStayArmed(false);
 
-    _targetPos = _targetCollider->GetTransform().Position();
+    _targetPos = target->bodyCollider->GetTransform().Position();
     _originSkeletonTransPos = _weapon->skeletonTransform->transform.Position();
     _vDir = (_targetPos - _originSkeletonTransPos).Normalized();
     if (_vDir == Vector3()) _vDir = DEFAULT_LUNGE_DIRECTION;
@@ -153,7 +152,6 @@ Task<> HeroWeaponAttack::FireShootForMultiMachine() {
     const auto burst = baseWeaponProjectileMulti->GetProjectilePropertyForMachine();
     for (std::size_t i = 0; i < static_cast<std::size_t>(burst.bulletAmount); ++i) {
         _weapon->PlayAtkSound(false);
-        if (i >= _multiFireTransforms.size() || !_multiFireTransforms[i]) co_return;
         _weapon->FireProjectile(_multiFireTransforms[i]->transform.Position(),
                                 _multiTargetTransforms[i]->transform.Position());
         co_await Delay(burst.fireDelayTime, _weapon->GetInGameManager().Token());

@@ -8,7 +8,6 @@
 
 namespace Brisel {
 class BaseCharacter;
-class BodyCollider;
 class HeroWeapon;
 class SkeletonAtkBoxCollider;
 
@@ -35,7 +34,6 @@ private:
     Engine::Ref<SkeletonAtkBoxCollider> skeletonAtkBoxCollider;        // melee weapons only
     Engine::Ref<BaseWeaponProjectileMulti> baseWeaponProjectileMulti;  // only with several bullets
     Engine::Ref<HeroWeapon> _weapon;
-    Engine::Ref<BodyCollider> _targetCollider;
     bool _isAttackMode = false;
     WeaponAttackMoveStatus _weaponAttackMoveStatus = WeaponAttackMoveStatus::None;
     Engine::Vector3 _targetPos, _originSkeletonTransPos, _vDir;

@@ -13,10 +13,12 @@ public:
     void SetRadius(float value);  // hundredths of a world unit
     float Radius() const;         // world units
     void SetActiveCollider(bool active);
-    void SetColliderTag(const std::string& tag);
     void SetActiveStayArmed(bool active) { _isStayArmed = active; }
 
     void OnContactStay(const Engine::Contact& contact) override;
+
+    // ---- unused in Brisel
+    void SetColliderTag(const std::string& tag);
 
 private:
     Engine::Ref<Engine::CircleCollider> collider;

@@ -29,9 +29,14 @@ struct TestPage : BattlePage {
     void RestartIdleModePlay() override { log.push_back("restart idle"); }
     void OpenGameOver(HeroController&) override { log.push_back("game over"); }
     void PlayAniGetBossBox() override { log.push_back("boss box"); }
+    float GetRemainTime() const override { return remainTime; }
+    void SetStageClear() override { ++stagesCleared; }
+    void PlayBossTextAni(bool isAppear) override { bannersShown += isAppear; }
 
     VelmorVariableJoystick* joystick = nullptr;
     bool isTutorial = false;
+    float remainTime = 60;
+    int bannersShown = 0, stagesCleared = 0;
     std::vector<std::string> log;
     BOOST_DESCRIBE_CLASS(TestPage, (BattlePage), (), (), ())
 };

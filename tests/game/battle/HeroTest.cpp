@@ -132,7 +132,6 @@ TEST(Hero, HealsByDodgingOnlyOncePerCooldown) {
     dodge();
     EXPECT_EQ(hero.GetNowHp(), hp + 5);
     EXPECT_TRUE(Helper::SpecialAbilities::IsActiveEquipmentSpecialAbilityType(Special::DodgeThenRecoverHp));
-    hero.CancelSequences();
     battle.Run(6.1);
     EXPECT_FALSE(Helper::SpecialAbilities::IsActiveEquipmentSpecialAbilityType(Special::DodgeThenRecoverHp));
 }

@@ -1,5 +1,4 @@
 #include <set>
-#include "game/battle/ground/BackGroundController.h"
 #include "game/battle/weapons/bullets/BaseProjectile.h"
 #include "game/battle/weapons/hits/PoisoningPool.h"
 #include "game/tables/TableExtension.h"
@@ -51,9 +50,6 @@ TEST(Hits, PiercingArrowHitsThreeMonsters) {
 
 TEST(Hits, BulletsAndEffectsEndWhenFieldIsCleared) {
     StageWeaponBattle bow(2102010);
-    Engine::SceneObject& ground = bow.play.Make(
-        "<Object><BackGroundController smokeTransform='.' tileController='.'/><TileController/></Object>");
-    bow.root->backGroundController = ground.Get<BackGroundController>();
     std::set<std::size_t> partsOfArrow;
     for (int shot = 0; shot < 2; ++shot) {
         bow.Fire({-1, 5, 0}, {0, 5, 0});

@@ -20,7 +20,6 @@ ENGINE_COMPONENT(BossWaves)
 namespace {
 constexpr float AFTER_BANNER = 2, BETWEEN_BOSSES = 1, BEFORE_STAGE_CLEAR = 1;  // seconds
 constexpr float BOSS_DISTANCE_GAP = -1;
-constexpr int MAX_ATTEMPTS = 1000;  // otherwise endless if the table repeats an index
 }  // namespace
 
 void BossWaves::OnCreate() { _manager = &Owner().Need<MonsterManager>(); }
@@ -30,6 +29,11 @@ void BossWaves::Init(bool isBossStage, int bossAmount) {
     _remainBossCount = bossAmount;
     _flowTime.Restart();
     createMonsterBossIndexList.clear();
+    Stop();
+}
+
+void BossWaves::Stop() {
+    EndTasks();
     _postponed.clear();
 }
 
@@ -45,11 +49,10 @@ void BossWaves::UpdateTime() {
 
 Task<> BossWaves::CreateBossMonster() {
     const CancellationToken token = _inGameManager->Token();
-    const int stage = _manager->StageSerial();
     _inGameManager->Page().PlayBossTextAni(true);
     co_await Delay(AFTER_BANNER, token);
     const int amount = _manager->stageTable->BossAmount;
-    for (int i = 0; i < amount && stage == _manager->StageSerial(); ++i) {
+    for (int i = 0; i < amount; ++i) {
         Helper::AudioHelper::Play(Helper::Fx::boss_appear_01);
         _manager->CreateWaveMonsterShowMarks(PickMonsterIndex(), 1, BOSS_DISTANCE_GAP);
         if (i < amount - 1) co_await Delay(BETWEEN_BOSSES, token);
@@ -60,17 +63,14 @@ int BossWaves::PickMonsterIndex() {
     const auto& rows = MasterData::Extension::TableExtension::GetMonsterBossList();
     auto& used = createMonsterBossIndexList;
     int monsterIndex = 0;
-    for (int i = 0; i < MAX_ATTEMPTS; ++i) {
-        monsterIndex = Util::Choice(rows)->MonsterIndex;
-        if (std::find(used.begin(), used.end(), monsterIndex) == used.end()) break;
-    }
+    do monsterIndex = Util::Choice(rows)->MonsterIndex;
+    while (std::find(used.begin(), used.end(), monsterIndex) != used.end());
     used.push_back(monsterIndex);
     if (used.size() >= rows.size()) used.clear();
     return monsterIndex;
 }
 
 Task<> BossWaves::AddBossKill() {
-    const int stage = _manager->StageSerial();
     --_remainBossCount;
     _inGameManager->Page().CheckBossClearAndTimeOver(_remainBossCount);
     _inGameManager->Page().PlayBossTextAni(false);
@@ -78,6 +78,6 @@ Task<> BossWaves::AddBossKill() {
     if (_remainBossCount != 0 || _manager->GetRemainTime() > 0 || hero.isDie) co_return;
     hero.isDisableDie = true;
     co_await Delay(BEFORE_STAGE_CLEAR, _inGameManager->Token());
-    if (stage == _manager->StageSerial()) _manager->SetStageClear();
+    _manager->SetStageClear();
 }
 }  // namespace Brisel

@@ -17,7 +17,7 @@ public:
     Engine::Task<> CreateBossMonster();
     Engine::Task<> AddBossKill();
     void Postpone(int monsterIndex) { _postponed.push_back(monsterIndex); }
-    void Stop() { _postponed.clear(); }
+    void Stop();
     int GetRemainBossCount() const { return _remainBossCount; }
 
     void OnCreate() override;

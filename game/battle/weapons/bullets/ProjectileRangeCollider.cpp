@@ -53,8 +53,6 @@ void ProjectileRangeCollider::InitSpecialEffectProjectile(BaseProjectile& basePr
     _isEnable = true;
 }
 
-void ProjectileRangeCollider::SetActiveCollider(bool active) { collider->SetEnabled(active); }
-
 // ---- contacts
 
 void ProjectileRangeCollider::OnContactEnter(const Engine::Contact& contact) {
@@ -130,7 +128,7 @@ void ProjectileRangeCollider::HitNext(BaseCharacter& monster) {
     const Vector3 from = isBounce ? bullet.startPos : bullet.GetWeapon()->RangePosition();
     WeaponHit::DealDamage(monster, damage, false, knockBackValue, from, Special::None);
     ShowHit(monster);
-    AfterFirstSpecialEffect(monster, false);
+    AfterFirstSpecialEffect(monster);
     if (--remainProjectileCountForSpecialEffect <= 0) {
         remainProjectileSpecialAbilityType = Special::None;
         return bullet.Destroy();
@@ -142,9 +140,9 @@ void ProjectileRangeCollider::HitNext(BaseCharacter& monster) {
         bullet.Destroy();
 }
 
-void ProjectileRangeCollider::AfterFirstSpecialEffect(BaseCharacter& monster, bool isCri) {
+void ProjectileRangeCollider::AfterFirstSpecialEffect(BaseCharacter& monster) {
     for (const Ability* ability : _baseProjectile->specialAbilityTableList)
-        if (WeaponHit::CheckConditionSpecialEffect(*ability, isCri) &&
+        if (WeaponHit::CheckConditionSpecialEffect(*ability, false) &&
             WeaponHit::IsStatus(ability->SpecialAbilityType))
             WeaponHit::SetStatus(*ability, *_baseProjectile->GetWeapon(), monster);
 }

@@ -21,7 +21,6 @@ public:
     void Init(BaseProjectile& baseProjectile);                                     // of the hero's weapon
     void Init(BaseProjectile& baseProjectile, int weaponAtk, bool isDontDestroy);  // of a monster
     void InitSpecialEffectProjectile(BaseProjectile& baseProjectile, BaseCharacter& monster, int weaponAtk);
-    void SetActiveCollider(bool active);
 
     void OnContactEnter(const Engine::Contact& contact) override;
 
@@ -32,13 +31,13 @@ private:
     void HitFirst(BaseCharacter& monster);
     void ApplyAbility(const Ability& ability, const WeaponHit& hit, BaseCharacter& monster);
     void HitNext(BaseCharacter& monster);
-    void AfterFirstSpecialEffect(BaseCharacter& monster, bool isCri);
+    void AfterFirstSpecialEffect(BaseCharacter& monster);
     std::optional<Engine::Vector3> GetTargetPositionForBounce(const BaseCharacter& struck) const;
     void SetNextTargetForBounce(Engine::Vector3 targetPosition);
     void ShowHit(const BaseCharacter& monster);
 
     Engine::Inject<ViewModel::EquipmentViewModel> _equipmentViewModel;
-    Engine::Ref<Engine::CircleCollider> collider;
+    Engine::Ref<Engine::CircleCollider> collider;  // unused in Brisel
     Engine::Ref<BaseProjectile> _baseProjectile;
     MasterData::CharacterType _characterType = MasterData::CharacterType::Hero;  // side that fired it
     int _damageValue = 0;

@@ -15,14 +15,11 @@ void PoisoningPool::Init(InGameManager& inGameManager, float poolDuration, float
         Helper::SpecialAbilities::GetRangeValueFromData(poolRadius) * 2;  // it is drawn 1 unit wide
     GetTransform().SetLocalScale({diameter, diameter, 1});
     attackRangeCollider->Init(*this, attackDuration, attackDamage);
-    _isFlowTime = true;
     _flowTime.Restart();
 }
 
 void PoisoningPool::OnStep() {
-    if (!_isFlowTime || !_flowTime.Step(_poolDuration)) return;
-    _isFlowTime = false;
-    Destroy();
+    if (_flowTime.Step(_poolDuration)) Destroy();
 }
 
 void PoisoningPool::Destroy() { _inGameManager->DestroyEtc(Owner()); }

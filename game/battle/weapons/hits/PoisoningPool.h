@@ -24,7 +24,6 @@ private:
     Engine::Ref<PoisoningPoolRangeCollider> attackRangeCollider;
     Engine::Ref<InGameManager> _inGameManager;
     float _poolDuration = 0;
-    bool _isFlowTime = false;
     StepTimer _flowTime;
 
     BOOST_DESCRIBE_CLASS(PoisoningPool, (Engine::Component), (equipmentSpecialAbilityType), (),

@@ -22,7 +22,6 @@ void PoisoningPoolRangeCollider::Init(PoisoningPool& poisoningPool, float attack
     _poisoningPool = &poisoningPool;
     _attackDuration = attackDuration;
     _attackDamage = attackDamage;
-    SetActiveStayArmed(true);
     SetActiveCollider(true);
 }
 

@@ -10,11 +10,13 @@ class PoisoningPoolRangeCollider : public Engine::Component {
 public:
     void Init(PoisoningPool& poisoningPool, float attackDuration, float attackDamage);
     void SetActiveCollider(bool active);
-    void SetRadius(float value);  // hundredths of a world unit
-    void SetActiveStayArmed(bool active) { _isStayArmed = active; }
 
     void OnContactEnter(const Engine::Contact& contact) override;
     void OnContactExit(const Engine::Contact& contact) override;
+
+    // ---- unused in Brisel
+    void SetRadius(float value);  // hundredths of a world unit
+    void SetActiveStayArmed(bool active) { _isStayArmed = active; }
 
 private:
     Engine::Ref<Engine::CircleCollider> collider;

@@ -3,51 +3,12 @@
 // monsters.
 #pragma once
 #include <map>
-#include "engine/core/Container.h"
-#include "game/battle/BattleTemplates.h"
 #include "game/battle/drops/DropItemManager.h"
-#include "game/battle/hero/HeroController.h"
-#include "game/battle/hero/HeroManager.h"
-#include "game/battle/InGameManager.h"
-#include "game/battle/monsters/MonsterController.h"
-#include "game/battle/monsters/MonsterManager.h"
-#include "game/battle/weapons/HeroWeaponManager.h"
-#include "game/player/DataHelper.h"
-#include "game/player/equipment/EquipmentViewModel.h"
-#include "game/player/PlayerViewModel.h"
 #include "game/run/RunState.h"
 #include "game/tables/AllTables.h"
 #include "game/tables/BaseManager.h"
 #include "game/tables/TableExtension.h"
-#include "game/tables/TsvTableData.h"
-#include "packages/utility/PrefabSystem.h"
-#include "tests/Play.h"
-
-namespace Brisel {
-// The page of the battle: the test sets the remaining time and reads the recorded calls.
-class ArenaPage : public BattlePage {
-public:
-    float remainTime = 60;
-    int bannersShown = 0, stagesCleared = 0;
-
-    float GetRemainTime() const override { return remainTime; }
-    void SetStageClear() override { ++stagesCleared; }
-    void PlayBossTextAni(bool isAppear) override { bannersShown += isAppear; }
-
-private:
-    BOOST_DESCRIBE_CLASS(ArenaPage, (BattlePage), (), (), ())
-};
-
-class ArenaInstaller : public Engine::Component, public Engine::Installer {
-public:
-    void Install(Engine::Container& container) override {
-        container.Bind(*Owner().GetBelow<InGameManager>(true));
-    }
-
-private:
-    BOOST_DESCRIBE_CLASS(ArenaInstaller, (Engine::Component), (), (), ())
-};
-}  // namespace Brisel
+#include "tests/game/battle/Battle.h"
 
 using Cells = std::map<std::string, std::string>;
 
@@ -71,61 +32,30 @@ void AddRow(Cells cells) {
     table.ReadRow(line);
 }
 
-struct Arena {
+struct Arena : Brisel::Battle {
     using Vector2 = Engine::Vector2;
     static constexpr int STAGE = 900;  // no monsters appear by themselves, no stats are raised
 
-    Play play;
-    Brisel::ViewModel::PlayerViewModel player;
-    Brisel::ViewModel::EquipmentViewModel* equipment = nullptr;
-    Brisel::InGameManager* battle = nullptr;
-    Brisel::ArenaPage* page = nullptr;
-    Brisel::HeroController* hero = nullptr;
-    Brisel::MonsterManager* monsters = nullptr;
-    Brisel::DropItemManager* drops = nullptr;
+    Brisel::InGameManager* battle = root;
+    Brisel::HeroController* hero;
+    Brisel::MonsterManager* monsters = root->monsterManager.Get();
+    Brisel::DropItemManager* drops = root->dropItemManager.Get();
 
-    explicit Arena(int stage = STAGE, MasterData::GameMode mode = MasterData::GameMode::Manual,
-                   Cells stageCells = {}) {
-        using namespace Brisel;
-        MasterData::TsvTableData::Initialize("MasterData");
-        MasterData::TsvTableData::Load();
+    explicit Arena(int stage = STAGE, GameMode mode = GameMode::Manual, Cells stageCells = {})
+        : Battle(mode) {
         stageCells.insert({{"StageNumber", std::to_string(STAGE)},
                            {"MonsterEyeColor", "FFD23D|FF5D47"},
                            {"MonsterBodyColor", "B2F0CF|FFE795"}});
         AddRow<MasterData::StageTable>(stageCells);
-        auto& project = play.app.project;
-        project.Bind(player);
-        project.BindSingle<ViewModel::EquipmentViewModel>();
-        auto& prefabs = play.Make("<Object name='Pools'><PrefabSystem/></Object>")
-                            .Need<VelmorGames::Utility::PrefabSystem>();
-        prefabs.Initialize();
-        project.Bind(prefabs);
-        RegisterBattleTemplates(prefabs);
-        player.Initialize();
-        player.SetSelectStage(stage);
-        equipment = &project.Resolve<ViewModel::EquipmentViewModel>();
-        equipment->Initialize();
-        equipment->AddHeroEquipmentModelData(1101022, true);
-        Helper::DataHelper::SetHeroIndex(
-            MasterData::Extension::TableExtension::GetDefaultHeroTable().HeroIndex);
-        auto& scene = play.Make(
-            "<Object name='Arena'><ArenaInstaller/><ArenaPage/>"
-            "<Object name='Battle' template='Character/Battle'/></Object>");
-        battle = scene.GetBelow<InGameManager>();
-        page = scene.Get<ArenaPage>();
-        Helper::RunState::Get().gameMode = mode;
-        battle->InitGame(*page);
-        battle->Play();
-        hero = battle->heroManager->heroController.Get();
-        monsters = battle->monsterManager.Get();
-        drops = battle->dropItemManager.Get();
+        player->SetSelectStage(stage);
+        root->InitGame(*page);
+        root->Play();
+        hero = &Hero();
         hero->weaponManager->DestroyAllWeapons();
-        play.Run(1.5);  // until the hero's entrance is complete
+        Run(1.5);  // until the hero's entrance is complete
     }
 
-    void Run(double seconds) { play.Run(seconds); }
     void Steps(int count) { play.Frames(count); }
-    void PlaceHero(Vector2 place) { hero->GetTransform().SetPosition(place); }
     Vector2 HeroPlace() const { return hero->GetTransform().Position().XY(); }
 
     // Adds a kind of monster that looks like the Desk Bell. It stands still and does only what the cells

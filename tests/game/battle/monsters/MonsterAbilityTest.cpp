@@ -50,7 +50,7 @@ TEST(MonsterAbilities, IncreaseSpeedStopsAtDoubleSpeed) {
 TEST(MonsterAbilities, MagicHealHealsOthersInPulses) {
     Arena arena;
     const int kind = arena.AddKind();
-    arena.player.SetSelectStage(7);
+    arena.player->SetSelectStage(7);
     auto& box = arena.Add(
         arena.AddKind(
             {{"PrefabName", "Monster_MusicBox"}},

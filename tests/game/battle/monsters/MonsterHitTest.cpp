@@ -134,7 +134,7 @@ TEST_F(MonsterHit, CriticalHitRaisesAttackSpeedEvenIfMonsterIsDefeated) {
     };
     monster->AddHp(-1, true);
     EXPECT_FALSE(isQuick());
-    arena.equipment->AddHeroEquipmentModelData(1303002, true);  // Key Ring: 4 s
+    arena.stats->AddHeroEquipmentModelData(1303002, true);  // Key Ring: 4 s
     monster->AddHp(-1, true);
     arena.Run(2);
     monster->AddHp(-1000, true);  // does not restart the bonus

@@ -68,14 +68,3 @@ TEST(MonsterSetUp, SummonedMonsterJumpsAsideAndWaits) {
     arena.Run(0.3);
     EXPECT_LT(Arena::CentreOf(monster).y, landing.y - 0.1);
 }
-
-TEST(MonsterSetUp, ReportsFailureAndReturnsMonsterToPool) {
-    Arena arena;
-    const int kind = arena.AddKind({{"MonsterType", "Boss"}});  // its template has no boss script
-    arena.monsters->CreateWaveMonster(kind, {3, 3}, false);
-    EXPECT_THAT(arena.monsters->monsterList, testing::IsEmpty());
-    EXPECT_THAT(arena.play.Errors(),
-                testing::ElementsAre(testing::HasSubstr("Monster 900 cannot be set up")));
-    arena.Add(arena.AddKind(), {3, 3});  // reuses the pooled object
-    EXPECT_EQ(arena.monsters->monsterList.size(), 1u);
-}

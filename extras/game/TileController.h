@@ -1,6 +1,6 @@
-// The tiles of an animated ground. A scene may have none.
+// The tiles of an animated ground. The ground of this game is a picture.
 #pragma once
-#include "game/battle/ground/TileCell.h"
+#include "extras/game/TileCell.h"
 
 namespace Brisel {
 class TileController : public Engine::Component {
@@ -10,7 +10,7 @@ public:
     void PlayAni(const std::string& aniName);
     void PlayBossWarning() { PlayAni("Boss_Warning"); }
     void PlayBossBg() { PlayAni("Boss_Bg"); }
-    void InitPlayAni() {}  // before each change of the floor; tiles keep their look
+    void InitPlayAni() {}  // call before each change of the floor; tiles keep their look
 
 private:
     std::vector<Engine::Ref<TileCell>> tileCells;

@@ -1,4 +1,4 @@
-#include "game/battle/ground/TileCell.h"
+#include "extras/game/TileCell.h"
 #include "engine/animation/SceneValues.h"
 #include "engine/base/Format.h"
 #include "engine/templates/ComponentType.h"
@@ -17,5 +17,4 @@ void TileCell::SetBreakTile(int& breakTileIndex) {
         *edge, App().resources.Load<Sprite>(Format("Ui/Ground/TileEdgy{0:D3}", breakTileIndex % CRACKS + 1)));
     ++breakTileIndex;
 }
-
 }  // namespace Brisel

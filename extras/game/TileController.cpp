@@ -1,4 +1,4 @@
-#include "game/battle/ground/TileController.h"
+#include "extras/game/TileController.h"
 #include "engine/base/Format.h"
 #include "engine/templates/ComponentType.h"
 #include "game/tables/stage/StageTable.h"

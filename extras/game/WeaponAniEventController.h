@@ -3,7 +3,8 @@
 #include "game/battle/weapons/BaseWeapon.h"
 
 namespace Brisel {
-// Forwards events of the attack animation to the weapon.
+// Forwards events of the attack animation to the weapon. Belongs to the object with the animator; the weapon
+// calls Init.
 class WeaponAniEventController : public Engine::Component {
 public:
     void Init(BaseWeapon& baseWeapon) { _baseWeapon = &baseWeapon; }
