@@ -15,6 +15,7 @@ inline DateTime ToLocal(const Device& device, DateTime time) {
 }
 inline DateTime LocalNow(const Device& device) { return ToLocal(device, UtcNow(device)); }
 
+// ---- unused in Brisel
 // Turns a date and time in the player's time zone, such as "today at 12:00", into a local time with its UTC
 // offset. In the hour that daylight saving skips or repeats, either offset may result.
 inline DateTime AsLocal(const Device& device, DateTime digits) {

@@ -45,8 +45,9 @@ public:
     virtual void SignIn(std::function<void(bool done, const std::string& message)> done) = 0;
     virtual bool IsSignedIn() const = 0;
     virtual GamePlayer Player() const = 0;  // empty before the sign-in
-    virtual void LoadStats(std::function<void(bool done, const PlayerStats&)> done) = 0;
 
+    // ---- unused in Brisel
+    virtual void LoadStats(std::function<void(bool done, const PlayerStats&)> done) = 0;
     virtual void ReportProgress(const std::string& achievement, double percent, Callback done) = 0;
     virtual void Increment(const std::string& achievement, int steps, Callback done) = 0;
     virtual void ShowAchievements() = 0;
