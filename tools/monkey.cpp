@@ -18,7 +18,6 @@ long ObjectsBelow(const SceneObject& object) {
 // Both return the first fault; empty: none.
 std::string PlayInMenus(unsigned seed, double hours) {
     const TemporaryFolder folder;
-    std::filesystem::create_directories(folder.path);
     Spender player(folder.path);
     player.game.device.recordsCalls = false;
     player.game.device.printsErrors = true;

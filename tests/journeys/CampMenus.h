@@ -4,11 +4,11 @@
 #include "engine/ui/controls/ListView.h"
 #include "game/menus/equipment/MyHeroEquipmentListArea.h"
 #include "packages/navigation/SingleNavigation.h"
-#include "tests/journeys/StageGame.h"
+#include "tests/journeys/Game.h"
 
 class CampMenus {
 public:
-    explicit CampMenus(StageGame& game) : _game(game) {}
+    explicit CampMenus(Game& game) : _game(game) {}
 
     // Shop, Equipment, Growth, or Home.
     void Open(const std::string& menu) {
@@ -45,7 +45,7 @@ public:
     void PressInShop(const std::string& path, double seconds = 0.4) {
         const SceneObject* button = FindInShop(path);
         if (!button) throw std::logic_error(path + " cannot be touched");
-        _game.device.Tap(_game.CentreOf(*button));
+        _game.device.Tap(OnScreen::CentreOf(*button));
         _game.Run(seconds);
     }
     // Returns false if no box is open.
@@ -98,7 +98,7 @@ private:
              {"TapToContinue", "getCurrencyPopupOkButton", "Ok", "Close", "stageShopIdleButton"}) {
             const SceneObject* found = front ? OnScreen::Find(front->Owner(), button) : nullptr;
             if (!OnScreen::CanTouch(found)) continue;
-            _game.device.Tap(_game.CentreOf(*found));
+            _game.device.Tap(OnScreen::CentreOf(*found));
             return _game.Run(0.4);
         }
     }
@@ -108,5 +108,5 @@ private:
         return nullptr;
     }
 
-    StageGame& _game;
+    Game& _game;
 };

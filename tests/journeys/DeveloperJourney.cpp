@@ -4,6 +4,7 @@
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/shop/ShopViewModel.h"
 #include "tests/journeys/CampMenus.h"
+#include "tests/journeys/StageGame.h"
 
 using Brisel::Helper::DataHelper;
 using Brisel::Helper::NavigationHelper;
@@ -49,7 +50,7 @@ TEST(DeveloperPanels, AppearInDeveloperMode) {
     menus.PressAndWait("FindWeapon");
     game.Picture("CheatList");
     menus.PressAndWait("CheatSelectEquipmentListPopup/Cell");
-    auto& equipment = game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
+    auto& equipment = game.Equipment();
     const std::size_t before = equipment.HeroEquipmentList().size();
     menus.PressAndWait("AddEquipment");
     game.Picture("CheatItems");
@@ -61,7 +62,7 @@ TEST(DeveloperPanels, ResetAttendancePassAndNamePrice) {
     StageGame game({.mode = GameMode::Auto, .stage = 8});
     CampMenus menus(game);
     DataHelper::SetIsCheat(true);
-    auto& shop = game.app.project.Resolve<Brisel::ViewModel::ShopViewModel>();
+    auto& shop = game.Shop();
     game.Player().stageData.ReachedMaxStage = 8;
     game.Run(1);
     shop.PurchaseAttendancePassPremium(true);

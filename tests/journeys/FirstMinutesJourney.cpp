@@ -69,7 +69,7 @@ TEST_F(FirstMinutes, LeadToThirdFloorAlsoIfKilledAtAnyScreen) {
             EXPECT_LT(player.game.device.Seconds(), 600);
             EXPECT_EQ(player.game.Player().tutorialData.tutorialComplete_Group, 3);
             EXPECT_GE(player.game.Player().GetPlayerGrowthLevel(MasterData::AbilityType::AtkValue), 2);
-            auto& equipment = player.game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
+            auto& equipment = player.game.Equipment();
             EXPECT_EQ(equipment.GetHeroEquipmentEquippedTableData(EquipmentType::HeroWeapon)->Grade, 2);
             EXPECT_THAT(player.game.errors, IsEmpty());
         }
@@ -91,7 +91,6 @@ TEST_F(FirstMinutes, LeadToThirdFloorAlsoIfKilledAtAnyScreen) {
 // The app is in the background for an hour, or the game restarts. The tutorial must still end, and the menus
 // must work.
 TEST_F(FirstMinutes, ContinueAfterTutorialIsInterrupted) {
-    fs::create_directories(folder / "home");
     std::int64_t now = 0;
     {
         Spender spender(folder / "home");

@@ -12,6 +12,9 @@
 #include "engine/device/Preferences.h"
 #include "game/boot/BackendLink.h"
 #include "game/boot/EntryPointLoader.h"
+#include "game/player/equipment/EquipmentViewModel.h"
+#include "game/player/PlayerViewModel.h"
+#include "game/player/shop/ShopViewModel.h"
 #include "game/screens/NavigationHelper.h"
 #include "game/tables/GameDefine.h"
 #include "packages/navigation/SingleNavigation.h"
@@ -52,6 +55,10 @@ public:
     Application app;
     Brisel::BackendLink& link;
     std::vector<std::string> errors;
+
+    auto& Player() { return app.project.Resolve<Brisel::ViewModel::PlayerViewModel>(); }
+    auto& Equipment() { return app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>(); }
+    auto& Shop() { return app.project.Resolve<Brisel::ViewModel::ShopViewModel>(); }
 
     // Skips the terms popup. Call before the first scene loads.
     static void Agree(ScriptedDevice& phone) {

@@ -1,7 +1,6 @@
 // Every purchase, merge, growth and claim takes effect completely or not at all, even if the game is killed,
 // the connection drops or the player double-taps.
 #include <gmock/gmock.h>
-#include "engine/base/Crypto.h"
 #include "game/player/DataHelper.h"
 #include "packages/zantor/local/InProcessServer.h"
 #include "tests/journeys/PlayerSnapshot.h"
@@ -79,7 +78,7 @@ std::string Describe(const PlayerSnapshot& all = PlayerSnapshot::Now()) {
 // The same as numbers that do not depend on the random content of a box.
 std::vector<int> Count(Spender& spender) {
     auto& player = spender.game.Player();
-    const auto& shop = spender.game.app.project.Resolve<Brisel::ViewModel::ShopViewModel>();
+    const auto& shop = spender.game.Shop();
     const auto money = PlayerSnapshot::Now().money;
     std::vector<int> count(money.begin(), money.end());
     count.push_back(static_cast<int>(spender.ItemCount()));
@@ -96,7 +95,6 @@ struct MenuActions : testing::TestWithParam<MenuAction> {
     std::int64_t now = 0;
 
     MenuActions() {
-        fs::create_directories(folder / "home");
         Spender spender(folder / "home");
         spender.game.Player().AddCurrency(CurrencyType::Coin, 5000, false);
         spender.game.Player().AddCurrency(CurrencyType::Gold, 5000, false);
@@ -234,8 +232,8 @@ TEST_P(MenuActions, LeaveGameUsableIfConnectionDrops) {
 // Setting the clock forward brings no reward earlier; setting it back removes none.
 TEST(SystemClock, ChangeNeitherGrantsNorRemovesRewards) {
     constexpr std::int64_t DAY = 864'000'000'000;
-    const fs::path folder = fs::temp_directory_path() / ("brisel-clock-" + Engine::NewSecureId());
-    fs::create_directories(folder);
+    const TemporaryFolder data;
+    const fs::path& folder = data.path;
     std::int64_t now = 0;
     const auto isRewardDue = [](Spender& spender) {
         spender.menus.PressAndWait("AttendancePass", 0.6);
@@ -268,5 +266,4 @@ TEST(SystemClock, ChangeNeitherGrantsNorRemovesRewards) {
         EXPECT_EQ(spender.ItemCount(), 2u);
         spender.game.link.WaitForUploads();
     }
-    fs::remove_all(folder);
 }

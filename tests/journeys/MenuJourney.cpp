@@ -3,7 +3,6 @@
 #include "engine/ui/controls/ListView.h"
 #include "game/battle/weapons/HeroWeapon.h"
 #include "game/battle/weapons/HeroWeaponManager.h"
-#include "game/player/equipment/EquipmentViewModel.h"
 #include "game/popups/TutorialManager.h"
 #include "game/run/HeroFlags.h"
 #include "game/stage/cutins/FeverStartAni.h"
@@ -24,9 +23,6 @@ constexpr int KNIFE = 1022, BOW = 2010, RING = 3001;
 
 struct Menus : StageGame {
     explicit Menus(StageStart start = {}) : StageGame((start.mode = GameMode::Auto, start)) { Run(1); }
-    Brisel::ViewModel::EquipmentViewModel& Equipment() {
-        return app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
-    }
     std::string Give(int localIndex, int grade, int amount = 1) {
         std::string uID;
         const auto* row = MasterData::Extension::TableExtension::GetHeroEquipmentTable(localIndex, grade);

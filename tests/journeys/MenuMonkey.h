@@ -4,6 +4,7 @@
 #include "engine/core/Random.h"
 #include "engine/ui/controls/Control.h"
 #include "tests/journeys/CampMenus.h"
+#include "tests/journeys/StageGame.h"
 
 class MenuMonkey {
 public:

@@ -23,6 +23,11 @@ struct Shop : OpenShop {
     static SceneObject* Seen(const std::string& path) {
         return OnScreen::Find(Navigation::Instance().Owner(), path);
     }
+    void Touch(const SceneObject* button) {
+        ASSERT_TRUE(OnScreen::CanTouch(button));
+        device.Tap(OnScreen::CentreOf(*button));
+        Run(0.3);
+    }
     void LeaveNotice() {
         Run(1);
         OnScreen::TakePicture(device, "Notice-" + Top());
@@ -39,7 +44,7 @@ TEST(Purchases, KeepShopOpenAfterSuccessCancelAndFailure) {
     const auto packs = [&shop, before = shop.Player().Coin()] {
         return (shop.Player().Coin() - before) / 160;
     };
-    EXPECT_EQ(OnScreen::Read(shop.PriceOf(Shop::COINS)), "$0.99");
+    EXPECT_EQ(OnScreen::Read(shop.menus.FindInShop(Shop::COINS)), "$0.99");
     shop.Buy();
     ASSERT_TRUE(shop.Seen("SimulatedStore"));
     OnScreen::TakePicture(shop.device, "Buying");
@@ -95,7 +100,7 @@ TEST(Purchases, RequireAccountForPermanentProducts) {
     shop.Touch(shop.Seen("SimulatedStore/Ok"));
     shop.LeaveNotice();
     EXPECT_TRUE(Brisel::Helper::RunState::Get().isNoAds);
-    EXPECT_FALSE(shop.PriceOf(Shop::NO_ADS)->GetBelow<Button>()->IsInteractable());
+    EXPECT_FALSE(shop.menus.FindInShop(Shop::NO_ADS)->GetBelow<Button>()->IsInteractable());
 }
 
 // The backend's database was replaced by an older copy. The store does not sell the product twice.

@@ -13,7 +13,7 @@ using testing::IsEmpty;
 TEST(ResultsJourney, LeadsFromVictoryToWorkshop) {
     constexpr int LUCKY_COG = 3100001, HARVEST = 8;
     Fight fight(3);
-    fight.Equipment().AddStageEquipmentModelData(Fight::EquipmentType::StageRelic, LUCKY_COG);
+    fight.game.Equipment().AddStageEquipmentModelData(Fight::EquipmentType::StageRelic, LUCKY_COG);
     fight.game.Player().AddCurrencyFromDropItem(CurrencyType::Gpoint, 12);
     RunState::Get().counters.getGPointAmount = 12;
     fight.game.Clock().SetStageClear();

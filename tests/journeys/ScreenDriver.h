@@ -3,7 +3,6 @@
 // the screens and presses their buttons.
 #pragma once
 #include "game/items/EquipmentIconCellView.h"
-#include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/equipment/StageOffers.h"
 #include "game/popups/TutorialManager.h"
 #include "game/run/PendingViews.h"
@@ -116,9 +115,6 @@ private:
 
     // ---- shopping
 
-    Brisel::ViewModel::EquipmentViewModel& Equipment() const {
-        return _game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
-    }
     int Money() const { return _game.Player().GPoint(); }
     int PriceNow(int cost) const {
         return Brisel::StageOffers::GetEquipmentCost(_game.Player().stageData.SelectStage, cost);
@@ -126,27 +122,28 @@ private:
     void Buy(int card) { PressAndWait("stageShopBuyButton_" + std::to_string(card), 0.8); }
 
     void ConsiderOffer(int card) {
-        const auto offer = Equipment().SelectableStageEquipmentList().at(static_cast<std::size_t>(card));
+        const auto offer =
+            _game.Equipment().SelectableStageEquipmentList().at(static_cast<std::size_t>(card));
         if (offer.equipmentType == EquipmentType::StageRelic)
             return ConsiderRelic(card, offer.equipmentIndex);
         if (offer.equipmentType != EquipmentType::StageWeapon) return;
         using namespace MasterData::Extension;
         const auto& row = *TableExtension::GetStageEquipmentTable(offer.equipmentIndex);
         if (PriceNow(row.Cost) > Money()) return;
-        const bool merges = Equipment().CheckEnableMerge(row.EquipmentIndex, row.Grade, "none");
-        if (Equipment().IsEnableAddWeaponCount() || merges || SellWorseThan(row.Grade)) Buy(card);
+        const bool merges = _game.Equipment().CheckEnableMerge(row.EquipmentIndex, row.Grade, "none");
+        if (_game.Equipment().IsEnableAddWeaponCount() || merges || SellWorseThan(row.Grade)) Buy(card);
     }
 
     // While weapon slots are free, buy a relic only if enough is left for a weapon.
     void ConsiderRelic(int card, int index) {
         const int price = PriceNow(MasterData::Extension::TableExtension::GetStageRelicTable(index)->Cost);
-        if (Money() >= (Equipment().IsEnableAddWeaponCount() ? price * 5 / 2 : price)) Buy(card);
+        if (Money() >= (_game.Equipment().IsEnableAddWeaponCount() ? price * 5 / 2 : price)) Buy(card);
     }
 
     bool SellWorseThan(int grade) {
         std::string worst;
-        for (const auto* held : Equipment().GetStageEquipmentList(EquipmentType::StageWeapon)) {
-            const auto* row = Equipment().GetStageEquipmentTableData(*held->UniqueID);
+        for (const auto* held : _game.Equipment().GetStageEquipmentList(EquipmentType::StageWeapon)) {
+            const auto* row = _game.Equipment().GetStageEquipmentTableData(*held->UniqueID);
             if (row->Grade < grade) grade = row->Grade, worst = *held->UniqueID;
         }
         if (worst.empty()) return false;
@@ -157,10 +154,11 @@ private:
 
     // If all slots are taken, merges two equal weapons, which frees one.
     void MergeEqualWeapons() {
-        if (Equipment().IsEnableAddWeaponCount()) return;
-        for (const auto* held : Equipment().GetStageEquipmentList(EquipmentType::StageWeapon)) {
-            const auto* row = Equipment().GetStageEquipmentTableData(*held->UniqueID);
-            if (!Equipment().CheckEnableMerge(row->EquipmentIndex, row->Grade, *held->UniqueID)) continue;
+        if (_game.Equipment().IsEnableAddWeaponCount()) return;
+        for (const auto* held : _game.Equipment().GetStageEquipmentList(EquipmentType::StageWeapon)) {
+            const auto* row = _game.Equipment().GetStageEquipmentTableData(*held->UniqueID);
+            if (!_game.Equipment().CheckEnableMerge(row->EquipmentIndex, row->Grade, *held->UniqueID))
+                continue;
             PressIcon(*held->UniqueID);
             return PressAndWait("EquipmentInfoPopup/Merge", 0.5);
         }

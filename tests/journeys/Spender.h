@@ -5,6 +5,7 @@
 #include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/tables/TableExtension.h"
 #include "tests/journeys/CampMenus.h"
+#include "tests/journeys/StageGame.h"
 
 class Spender {
 public:

@@ -14,7 +14,6 @@
 #include "game/boot/EntryPointPageController.h"
 #include "game/boot/Login.h"
 #include "game/player/equipment/StartingEquipment.h"
-#include "game/player/PlayerViewModel.h"
 #include "game/run/HeroFlags.h"
 #include "game/run/RunState.h"
 #include "game/services/MediationHelper.h"
@@ -71,9 +70,6 @@ public:
 
     Ref<Brisel::GamePageController> page;
 
-    Brisel::ViewModel::PlayerViewModel& Player() {
-        return app.project.Resolve<Brisel::ViewModel::PlayerViewModel>();
-    }
     Brisel::InGameManager& Battle() { return page->Battle(); }
     Brisel::HeroController& Hero() { return *Battle().heroManager->heroController; }
     Brisel::MonsterManager& Monsters() { return *Battle().monsterManager; }

@@ -259,14 +259,14 @@ struct Trade {
         fight.game.Monsters().SetFlowTime(false);
         fight.game.Run(10);  // until the remaining drops are collected
         const int weapon = Fight::SomeWeapon();
-        while (button != "stageShopBuyButton_1" && fight.Equipment().IsEnableAddWeaponCount())
-            fight.Equipment().AddStageEquipmentModelData(EquipmentType::StageWeapon, weapon);
-        fight.Equipment().SetSelectableStageEquipmentList(
+        while (button != "stageShopBuyButton_1" && fight.game.Equipment().IsEnableAddWeaponCount())
+            fight.game.Equipment().AddStageEquipmentModelData(EquipmentType::StageWeapon, weapon);
+        fight.game.Equipment().SetSelectableStageEquipmentList(
             {{EquipmentType::StageWeapon, weapon, {}}, {EquipmentType::StageWeapon, weapon, {}}, {}, {}});
         fight.screens.PressAndWait("Workshop", 1);
         if (button == "Sell" || button == "Merge")
             fight.screens.PressIcon(
-                *fight.Equipment().GetStageEquipmentList(EquipmentType::StageWeapon)[0]->UniqueID);
+                *fight.game.Equipment().GetStageEquipmentList(EquipmentType::StageWeapon)[0]->UniqueID);
     }
 
     // The money, and what was bought with it.

@@ -51,9 +51,8 @@ TEST(StageJourney, ClimbsTheFirstThreeFloorsOfANewGame) {
         ASSERT_TRUE(screens.PlayFloor(120));
         game.RunUntil([&] { return !game.Hero().isDie && game.device.Seconds() >= 120 * (fights + 1); }, 240);
         screens.VisitWorkshop();  // spends what the hero has collected in idle play
-        const std::size_t weapons = 1 + game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>()
-                                            .GetStageEquipmentList(MasterData::EquipmentType::StageWeapon)
-                                            .size();
+        const std::size_t weapons =
+            1 + game.Equipment().GetStageEquipmentList(MasterData::EquipmentType::StageWeapon).size();
         EXPECT_EQ(game.Hero().weaponManager->Weapons().size(), weapons);
         UsualPurchases(game).Make();
         screens.Climb();
@@ -126,7 +125,7 @@ TEST(StageJourney, KeepsMemoryConstantDuringIdlePlay) {
 // If the game ended between the victory and the results, the workshop would otherwise show old offers.
 TEST(StageJourney, ResetsWorkshopOffersAtVictory) {
     StageGame game({.stage = 3});
-    auto& equipment = game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
+    auto& equipment = game.Equipment();
     equipment.SetSelectableStageEquipmentList({{}, {}, {}, {}});
     game.Player().AddStageRewardResetCount(MasterData::CurrencyType::Gpoint);
     ASSERT_TRUE(game.RunUntil([&] { return IsFighting(game); }, 10));

@@ -29,9 +29,6 @@ struct Fight {
     }
     void WatchAd(const std::string& button) { screens.PressAndWait(button, 2); }
 
-    Brisel::ViewModel::EquipmentViewModel& Equipment() {
-        return game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
-    }
     int SavedAmount(CurrencyType type) {
         const int item = Brisel::ServerItemId::Of(type);
         return static_cast<int>(Brisel::KX_ServerDataManager::Instance().GetItem(item));
@@ -40,7 +37,7 @@ struct Fight {
         return MasterData::Extension::TableExtension::GetStageEquipmentTableListForGrade(1)[0]
             ->EquipmentIndex;
     }
-    int Relics() { return Equipment().GetTotalEquippedRelicCount(); }
+    int Relics() { return game.Equipment().GetTotalEquippedRelicCount(); }
     bool IsInCamp() { return game.page->GetGameMode() == GameMode::Auto; }
 
     // ---- each screen, from the fight of a boss floor
@@ -58,11 +55,12 @@ struct Fight {
             press(game.Find("Use") ? "Use" : "Ok");
         game.Run(1);
         if (screens.Top() == screen) return;
-        Equipment().AddStageEquipmentModelData(EquipmentType::StageWeapon, SomeWeapon());
+        game.Equipment().AddStageEquipmentModelData(EquipmentType::StageWeapon, SomeWeapon());
         press("Ok");
         game.Run(1);
         if (screen == "EquipmentInfoPopup")
-            screens.PressIcon(*Equipment().GetStageEquipmentList(EquipmentType::StageWeapon)[0]->UniqueID);
+            screens.PressIcon(
+                *game.Equipment().GetStageEquipmentList(EquipmentType::StageWeapon)[0]->UniqueID);
         if (screen == "StageClearAbilityInfoPopup") press("AbilityInfo");
     }
     static constexpr const char* SCREENS[] = {

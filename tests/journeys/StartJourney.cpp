@@ -9,64 +9,51 @@
 #include "tests/journeys/QuietGame.h"
 #include "tests/journeys/TemporaryFolder.h"
 
-namespace {
-struct Start {
-    SimulatedPhone device;
-    std::unique_ptr<Application> app;
-    std::vector<std::string> errors;
-
-    void Run(double seconds) {
-        app = std::make_unique<Application>(device);
-        app->onLog.SubscribeForever([this](LogChannel channel, std::string_view line) {
-            if (channel != LogChannel::Plain) errors.emplace_back(line);
-        });
-        app->scenes.Load("Boot");
-        app->RunFor(seconds);
-    }
-};
-}  // namespace
-
 TEST(Start, ShowsSplashAndSelectsDeviceLanguage) {
     const std::pair<const char*, int> languages[] = {
         {"Korean", 4}, {"French", 0}, {"Chinese", 0}, {"Chinese (Traditional)", 6}, {"Indonesian", 9}};
     for (const auto& [language, index] : languages) {
-        Start start;
-        start.device.language = language;
-        start.Run(1);
-        EXPECT_EQ(SingleNavigation::Instance().GetTopViewName(), "EntryPointPage");
+        const TemporaryFolder folder;
+        Game game(folder.path);
+        game.device.language = language;
+        game.Begin();
+        game.Run(1);
+        EXPECT_EQ(Game::Top(), "EntryPointPage");
         EXPECT_EQ(DataHelper::LanguageIndex(), index) << language;
-        EXPECT_EQ(start.app->Get<Localisation>().Language(),
+        EXPECT_EQ(game.app.Get<Localisation>().Language(),
                   Brisel::Define::GameDefine::aLanguage[static_cast<std::size_t>(index)]);
     }
 }
 
 TEST(Start, KeepsChosenLanguageAndIgnoresDamagedRecord) {
-    Start start;
-    start.device.language = "German";
-    start.device.Preferences().SetInt("KEY_LANGUAGE_INDEX", 5);
-    const std::filesystem::path record = std::filesystem::path(start.device.DataFolder()) / "player.json";
-    std::ofstream(record) << "{\"IsUnlockedAds\":";
-    start.Run(1);
-    EXPECT_EQ(start.app->Get<Localisation>().Language(), "Japanese");
-    EXPECT_EQ(SingleNavigation::Instance().GetTopViewName(), "EntryPointPage");
+    const TemporaryFolder folder;
+    Game game(folder.path);
+    game.device.language = "German";
+    game.device.Preferences().SetInt("KEY_LANGUAGE_INDEX", 5);
+    ASSERT_TRUE(ReplaceFile(folder.path / "player.json", "{\"IsUnlockedAds\":"));
+    game.Begin();
+    game.Run(1);
+    EXPECT_EQ(game.app.Get<Localisation>().Language(), "Japanese");
+    EXPECT_EQ(Game::Top(), "EntryPointPage");
 }
 
 TEST(Start, ShowsSessionTakeoverOnce) {
-    Start start;
-    start.Run(1);
+    const TemporaryFolder folder;
+    Game game(folder.path);
+    game.Begin();
+    game.Run(1);
     ZantorSDK::ZantorClient::OnSessionConflict()();
     ZantorSDK::ZantorClient::OnSessionConflict()();
-    start.app->RunFor(0.5);
-    auto& navigation = SingleNavigation::Instance();
-    EXPECT_EQ(navigation.GetTopViewName(), "CommonPopup");
-    EXPECT_LT(start.app->time.scale, 0.001);
-    start.device.Key("Escape");
-    start.device.Tap({540, 100});
-    start.app->RunFor(1);
-    EXPECT_EQ(navigation.GetTopViewName(), "CommonPopup");
-    navigation.PopAsync().Forget();
-    start.app->RunFor(0.5);
-    EXPECT_EQ(navigation.GetTopViewName(), "EntryPointPage");
+    game.Run(0.5);
+    EXPECT_EQ(Game::Top(), "CommonPopup");
+    EXPECT_LT(game.app.time.scale, 0.001);
+    game.PressBack();
+    game.device.Tap({540, 100});
+    game.Run(1);
+    EXPECT_EQ(Game::Top(), "CommonPopup");
+    SingleNavigation::Instance().PopAsync().Forget();
+    game.Run(0.5);
+    EXPECT_EQ(Game::Top(), "EntryPointPage");
 }
 
 TEST(Start, ShowsBlockingOverlayAndToasts) {

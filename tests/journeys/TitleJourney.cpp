@@ -2,7 +2,6 @@
 #include <gmock/gmock.h>
 #include <fstream>
 #include "app/services/Version.h"
-#include "engine/base/Crypto.h"
 #include "game/boot/TitlePageController.h"
 #include "game/player/DataHelper.h"
 #include "game/run/RunState.h"
@@ -13,6 +12,7 @@
 #include "tests/journeys/AllocatedBytes.h"
 #include "tests/journeys/Game.h"
 #include "tests/journeys/PlayerSnapshot.h"
+#include "tests/journeys/TemporaryFolder.h"
 
 using namespace Engine;
 using Brisel::Helper::DataHelper;
@@ -23,12 +23,9 @@ using testing::IsEmpty;
 namespace fs = std::filesystem;
 
 namespace {
-// The view that follows the title.
-const char* Goal() { return App().resources.Exists("Scenes/Lobby.xml") ? "LobbyPage" : "GamePage"; }
-
 struct TitleJourney : testing::Test {
-    fs::path folder = fs::temp_directory_path() / ("brisel-title-" + NewSecureId());
-    ~TitleJourney() override { fs::remove_all(folder); }
+    const TemporaryFolder data;
+    const fs::path& folder = data.path;
 
     void ConfigureAppServer(const std::string& json) const {
         ASSERT_TRUE(ReplaceFile(folder / "backend/app-server.json", json));
@@ -38,7 +35,7 @@ struct TitleJourney : testing::Test {
         Game game(folder);
         Game::Agree(game.device);
         game.Begin();
-        EXPECT_TRUE(game.Meet(Goal(), 20));
+        EXPECT_TRUE(game.Meet("LobbyPage", 20));
         Random dice;
         RandomActions actions(dice);
         actions.Begin(PlayerSnapshot::Now().money);
@@ -74,7 +71,7 @@ TEST_F(TitleJourney, AsksForConsentOnceAndOpensLobbyWithinSixSeconds) {
             [&] {
                 const std::string percent = Percent();
                 if (!percent.empty() && (seen.empty() || seen.back() != percent)) seen.push_back(percent);
-                return Game::Top() == Goal();
+                return Game::Top() == "LobbyPage";
             },
             20));
         EXPECT_LT(game.device.Seconds() - began, 6);
@@ -113,8 +110,8 @@ TEST_F(TitleJourney, ReachesLobbyAfterConnectionLossAtAnyStep) {
         Game game(folder);
         game.Begin();
         const std::string percent = Format("{0}%", cutAt);
-        game.RunUntil([&] { return Percent() == percent || Game::Top() == Goal(); }, 20);
-        if (Game::Top() == Goal()) continue;  // no frame shows this percentage
+        game.RunUntil([&] { return Percent() == percent || Game::Top() == "LobbyPage"; }, 20);
+        if (Game::Top() == "LobbyPage") continue;  // no frame shows this percentage
         game.device.reachability = Reachability::None;
         if (game.link.Inside())
             game.link.Inside()->defaultOutcome = [&device =
@@ -130,11 +127,11 @@ TEST_F(TitleJourney, ReachesLobbyAfterConnectionLossAtAnyStep) {
             EXPECT_EQ(Game::Top(), "CommonPopup") << cutAt;
         }
         game.device.reachability = Reachability::Local;
-        for (int i = 0; i < 20 && Game::Top() != Goal(); ++i) {
+        for (int i = 0; i < 20 && Game::Top() != "LobbyPage"; ++i) {
             if (Game::Top() != "TitlePage" && OnScreen::CanTouch(Game::Find("Ok"))) game.Press("Ok");
             game.Run(2);
         }
-        EXPECT_EQ(Game::Top(), Goal()) << cutAt;
+        EXPECT_EQ(Game::Top(), "LobbyPage") << cutAt;
         EXPECT_EQ(PlayerSnapshot::Stored().DifferenceTo(owned), "") << cutAt;
         game.link.WaitForUploads();
     }
@@ -151,7 +148,7 @@ TEST_F(TitleJourney, StartsWithoutValidAppServerReply) {
         game.device.webDelay = delay;
         game.device.web = [&reply = reply](const WebRequest&) { return reply; };
         game.Begin();
-        EXPECT_TRUE(game.Meet(Goal(), 30)) << reply.body;
+        EXPECT_TRUE(game.Meet("LobbyPage", 30)) << reply.body;
     }
 }
 
@@ -163,7 +160,7 @@ TEST_F(TitleJourney, StartsWithoutThirdPartyServices) {
              &services.ads, &services.store, &services.signIn, &services.gameServices, &services.identity})
         service->delay = 1e9;
     game.Begin();
-    EXPECT_TRUE(game.Meet(Goal(), 20));
+    EXPECT_TRUE(game.Meet("LobbyPage", 20));
 }
 
 TEST_F(TitleJourney, UsesOwnBackendIfConfiguredAddressIsInvalid) {
@@ -171,7 +168,7 @@ TEST_F(TitleJourney, UsesOwnBackendIfConfiguredAddressIsInvalid) {
     Game game(folder);
     Game::Agree(game.device);
     game.Begin();
-    EXPECT_TRUE(game.Meet(Goal(), 20));
+    EXPECT_TRUE(game.Meet("LobbyPage", 20));
     EXPECT_TRUE(game.link.Inside());
 }
 
@@ -189,7 +186,7 @@ TEST_F(TitleJourney, RepeatsFailedStep) {
         game.Press("Ok");
         game.Run(0.6);
     }
-    ASSERT_TRUE(game.Meet(Goal(), 20));
+    ASSERT_TRUE(game.Meet("LobbyPage", 20));
     EXPECT_EQ(PlayerSnapshot::Stored().DifferenceTo(owned), "");
 }
 
@@ -204,17 +201,18 @@ TEST_F(TitleJourney, KeepsAccountWhileBackendIsUnavailable) {
         game.link.Inside()->QueueOutcome("zantor.v1.account.AccountSvc/SignIn",
                                          {.status = ZantorSDK::StatusCode::Unavailable});
     int notices = 0;
-    while (Game::Top() != Goal() && notices < 20) {
-        if (!game.RunUntil([] { return Game::Top() == "NotFoundAccountPopup" || Game::Top() == Goal(); }, 60))
+    while (Game::Top() != "LobbyPage" && notices < 20) {
+        if (!game.RunUntil([] { return Game::Top() == "NotFoundAccountPopup" || Game::Top() == "LobbyPage"; },
+                           60))
             break;
-        if (Game::Top() == Goal()) break;
+        if (Game::Top() == "LobbyPage") break;
         game.Run(0.5);
         if (!notices++) OnScreen::TakePicture(game.device, "NotFoundAccountPopup");
         game.Press("Ok");
         game.Run(0.5);
     }
     EXPECT_GT(notices, 0);
-    EXPECT_EQ(Game::Top(), Goal());
+    EXPECT_EQ(Game::Top(), "LobbyPage");
     EXPECT_EQ(DataHelper::AuthenticationRepository().PlayerId(), player);
     EXPECT_EQ(PlayerSnapshot::Stored().DifferenceTo(owned), "");
 }
@@ -240,14 +238,14 @@ TEST_F(TitleJourney, ReportsFullDiskAndRetries) {
             game.Press("Ok");
             game.Run(0.6);
         }
-        EXPECT_TRUE(game.Meet(Goal(), 20));
+        EXPECT_TRUE(game.Meet("LobbyPage", 20));
         EXPECT_EQ(PlayerSnapshot::Stored().DifferenceTo(owned), "");
     }
     // During the game, the notice appears once and keeps a paused fight paused.
     Game game(folder);
     game.Begin();
-    ASSERT_TRUE(game.Meet(Goal(), 20));
-    auto& player = game.app.project.Resolve<Brisel::ViewModel::PlayerViewModel>();
+    ASSERT_TRUE(game.Meet("LobbyPage", 20));
+    auto& player = game.Player();
     for (const double pace : {0.00001, 1.0}) {
         game.app.time.scale = pace;
         faults[1].first();
@@ -257,7 +255,7 @@ TEST_F(TitleJourney, ReportsFullDiskAndRetries) {
         game.Press("Ok");
         player.AddCurrency(MasterData::CurrencyType::Coin, 5, false);
         game.Run(40);
-        EXPECT_EQ(Game::Top(), Goal());
+        EXPECT_EQ(Game::Top(), "LobbyPage");
         EXPECT_EQ(game.app.time.scale, pace);
         faults[1].second();
         game.Run(40);
@@ -285,7 +283,7 @@ TEST_F(TitleJourney, ShowsOptionalAndRequiredUpdates) {
         EXPECT_EQ(Game::Top(), "AppUpdatePopup");
         if (isRequired) continue;
         game.Press("CloseButton");
-        EXPECT_TRUE(game.Meet(Goal()));
+        EXPECT_TRUE(game.Meet("LobbyPage"));
     }
 }
 
@@ -311,7 +309,7 @@ TEST_F(TitleJourney, ShowsMaintenanceNotice) {
             game.Press("CheatOk");
         }
         game.Press("ButtonArea/Ok");
-        EXPECT_TRUE(game.Meet(Goal()));
+        EXPECT_TRUE(game.Meet("LobbyPage"));
     }
 }
 
@@ -321,7 +319,7 @@ TEST_F(TitleJourney, RestartsTwentyTimesWithoutLeaks) {
     game.device.recordsCalls = false;
     Game::Agree(game.device);
     game.Begin();
-    ASSERT_TRUE(game.Meet(Goal(), 20));
+    ASSERT_TRUE(game.Meet("LobbyPage", 20));
     game.link.Inside()->keepsAttempts = false;
     const std::function<int(const SceneObject&)> count = [&](const SceneObject& object) {
         int all = 1;
@@ -335,7 +333,7 @@ TEST_F(TitleJourney, RestartsTwentyTimesWithoutLeaks) {
         const double began = game.device.Seconds();
         DataHelper::RestartGame();
         ASSERT_TRUE(game.RunUntil([] { return Game::Top() == "TitlePage"; }, 2)) << i;
-        ASSERT_TRUE(game.RunUntil([] { return Game::Top() == Goal(); }, 10)) << i;
+        ASSERT_TRUE(game.RunUntil([] { return Game::Top() == "LobbyPage"; }, 10)) << i;
         EXPECT_LT(game.device.Seconds() - began, 4) << i;
         game.Run(0.5);
         if (i < 2) continue;  // some objects are created on first use

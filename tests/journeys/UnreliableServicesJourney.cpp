@@ -57,7 +57,7 @@ struct Visit : OpenShop {
         WaitUntilFree();
     }
     void WatchAd(const char* giftBox) {
-        Open("Home");
+        menus.Open("Home");
         EXPECT_TRUE(RunUntil([&] { return OnScreen::CanTouch(Find(giftBox)); }, 15)) << giftBox;
         Press(giftBox);
         WaitUntilFree();
@@ -65,7 +65,7 @@ struct Visit : OpenShop {
     // Returns the number of packs credited, including earlier orders.
     int BuyCoins() {
         const int before = Player().Coin();
-        Open("Shop");
+        menus.Open("Shop");
         Buy();
         WaitUntilFree();
         return (Player().Coin() - before) / PACK;

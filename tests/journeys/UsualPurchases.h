@@ -5,6 +5,7 @@
 #include "game/tables/AllTables.h"
 #include "game/tables/TableExtension.h"
 #include "tests/journeys/CampMenus.h"
+#include "tests/journeys/StageGame.h"
 
 class UsualPurchases {
 public:

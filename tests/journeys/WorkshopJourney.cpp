@@ -2,7 +2,6 @@
 #include <gmock/gmock.h>
 #include "game/battle/weapons/HeroWeaponManager.h"
 #include "game/player/DataHelper.h"
-#include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/equipment/StageOffers.h"
 #include "game/player/equipment/StageTrade.h"
 #include "game/stage/idle/AutoModeController.h"
@@ -28,12 +27,9 @@ struct Workshop {
         game.Run(1);
         game.Player().AddCurrency(CurrencyType::Gpoint, 100'000, false);
     }
-    Brisel::ViewModel::EquipmentViewModel& Equipment() {
-        return game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
-    }
     std::vector<int> Offers() {
         std::vector<int> offers;
-        for (const EquipmentData& offer : Equipment().SelectableStageEquipmentList())
+        for (const EquipmentData& offer : game.Equipment().SelectableStageEquipmentList())
             offers.push_back(offer.equipmentType == EquipmentType::None ? 0 : offer.equipmentIndex);
         return offers;
     }
@@ -42,7 +38,7 @@ struct Workshop {
     void OpenWith(std::vector<EquipmentData> offers) {
         Open();
         Done();
-        Equipment().SetSelectableStageEquipmentList(std::move(offers));
+        game.Equipment().SetSelectableStageEquipmentList(std::move(offers));
         Open();
     }
     void Done() { screens.PressAndWait("stageShopIdleButton", 0.5); }
@@ -53,10 +49,10 @@ struct Workshop {
     static EquipmentData Offer(const MasterData::HeroEquipmentTable& weapon) {
         return {EquipmentType::StageWeapon, weapon.EquipmentIndex, {}};
     }
-    std::size_t Held(EquipmentType type) { return Equipment().GetStageEquipmentList(type).size(); }
+    std::size_t Held(EquipmentType type) { return game.Equipment().GetStageEquipmentList(type).size(); }
     void FillPlaces(int index) {
-        while (Equipment().IsEnableAddWeaponCount())
-            Equipment().AddStageEquipmentModelData(EquipmentType::StageWeapon, index);
+        while (game.Equipment().IsEnableAddWeaponCount())
+            game.Equipment().AddStageEquipmentModelData(EquipmentType::StageWeapon, index);
     }
 };
 
@@ -106,7 +102,7 @@ private:
     }
     Goods Now() {
         Goods now{_shop->Money(), {}, _shop->Offers()};
-        for (const auto& item : _shop->Equipment().StageEquipmentList())
+        for (const auto& item : _shop->game.Equipment().StageEquipmentList())
             now.items[item.EquipmentIndex] += item.Amount;
         return now;
     }
@@ -160,7 +156,7 @@ private:
         canMerge ? Raise(index) : void(++_owned.items[index]);
     }
     void MergeOrSell() {
-        const auto weapons = _shop->Equipment().GetStageEquipmentList(EquipmentType::StageWeapon);
+        const auto weapons = _shop->game.Equipment().GetStageEquipmentList(EquipmentType::StageWeapon);
         if (weapons.empty()) return;
         const int index = weapons[0]->EquipmentIndex;
         _shop->game.Run(1);
@@ -228,10 +224,10 @@ TEST(WorkshopJourney, MergesEqualWeaponsIfAllSlotsAreTaken) {
     const auto mergable = std::find_if(all.begin(), all.end(), [](const auto* row) { return row->Mergable; });
     const auto& twin = **mergable;
     const auto& other = *all[all[0] == &twin ? 1 : 0];
-    shop.Equipment().AddStageEquipmentModelData(EquipmentType::StageWeapon, twin.EquipmentIndex);
+    shop.game.Equipment().AddStageEquipmentModelData(EquipmentType::StageWeapon, twin.EquipmentIndex);
     shop.FillPlaces(other.EquipmentIndex);
     const std::size_t places = shop.Held(EquipmentType::StageWeapon);
-    const std::string uid = *shop.Equipment().GetStageEquipmentModelData(twin.EquipmentIndex)->UniqueID;
+    const std::string uid = *shop.game.Equipment().GetStageEquipmentModelData(twin.EquipmentIndex)->UniqueID;
     shop.OpenWith({Workshop::Offer(twin), Workshop::Offer(*all.back()), {}, {}});
 
     // All slots are taken: only an offer that merges with an owned weapon can be bought.
@@ -244,14 +240,14 @@ TEST(WorkshopJourney, MergesEqualWeaponsIfAllSlotsAreTaken) {
     shop.game.PressBack();
     shop.game.Run(1);
     EXPECT_EQ(shop.screens.Top(), "StageClearRewardPopup");
-    const auto* better = shop.Equipment().GetStageEquipmentTableData(uid);
+    const auto* better = shop.game.Equipment().GetStageEquipmentTableData(uid);
     EXPECT_EQ(better->Grade, 2);
     EXPECT_EQ(better->EquipmentLocalIndex, twin.EquipmentLocalIndex);
     EXPECT_EQ(shop.Held(EquipmentType::StageWeapon), places);
 
     // Merges two equal weapons by hand.
     if (other.Mergable) {
-        const auto pair = shop.Equipment().GetStageEquipmentModelData(other.EquipmentIndex);
+        const auto pair = shop.game.Equipment().GetStageEquipmentModelData(other.EquipmentIndex);
         shop.screens.PressIcon(*pair->UniqueID);
         EXPECT_EQ(shop.screens.Top(), "EquipmentInfoPopup");
         shop.screens.PressAndWait("Merge");
@@ -263,7 +259,7 @@ TEST(WorkshopJourney, MergesEqualWeaponsIfAllSlotsAreTaken) {
     shop.game.Picture("Item");
     shop.screens.PressAndWait("Sell");
     EXPECT_EQ(shop.Money(), before + better->Sell);
-    EXPECT_EQ(shop.Equipment().GetStageEquipmentTableData(uid), nullptr);
+    EXPECT_EQ(shop.game.Equipment().GetStageEquipmentTableData(uid), nullptr);
     EXPECT_THAT(shop.game.errors, IsEmpty());
 }
 
@@ -320,7 +316,7 @@ TEST(WorkshopJourney, KeepsOffersAfterReopeningAndRestart) {
         shop.OpenWith({Workshop::Offer(twin), {}, {}, {}});
         shop.screens.PressAndWait("stageShopBuyButton_0", 1);
         const auto uidOf = [&](int index) {
-            return *shop.Equipment().GetStageEquipmentModelData(index)->UniqueID;
+            return *shop.game.Equipment().GetStageEquipmentModelData(index)->UniqueID;
         };
         shop.screens.PressIcon(uidOf(twin.EquipmentIndex));
         shop.screens.PressAndWait("Merge", 1);
@@ -462,8 +458,8 @@ TEST(WorkshopJourney, FitsPhonesAndTablets) {
         Workshop shop(
             {.mode = GameMode::Auto, .stage = 4, .screen = size, .notch = notch, .language = language});
         for (int i = 0; i < 3; ++i)
-            shop.Equipment().AddStageEquipmentModelData(EquipmentType::StageWeapon,
-                                                        Workshop::Weapons(1 + i)[0]->EquipmentIndex);
+            shop.game.Equipment().AddStageEquipmentModelData(EquipmentType::StageWeapon,
+                                                             Workshop::Weapons(1 + i)[0]->EquipmentIndex);
         const auto weapons = Workshop::Weapons(5);
         const auto* longest = *std::ranges::max_element(
             weapons, {}, [](const auto* weapon) { return weapon->AbilityTypes.size(); });
