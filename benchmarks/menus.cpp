@@ -8,6 +8,7 @@
 #include "game/tables/TableExtension.h"
 #include "Measurement.h"
 #include "tests/journeys/CampMenus.h"
+#include "tests/journeys/StageGame.h"
 
 namespace {
 constexpr int ITEMS = 500;

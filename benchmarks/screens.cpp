@@ -29,10 +29,10 @@ public:
         RunState::Get().cheatIsHeroNodie = true;  // a real defeat would open another screen
         Brisel::GameEvents::FloorWon();
         for (const auto* weapon : Weapons(2))
-            if (_fight.Equipment().IsEnableAddWeaponCount())
-                _fight.Equipment().AddStageEquipmentModelData(EquipmentType::StageWeapon,
-                                                              weapon->EquipmentIndex);
-        _fight.Equipment().SetSelectableStageEquipmentList(FourWeapons());
+            if (_fight.game.Equipment().IsEnableAddWeaponCount())
+                _fight.game.Equipment().AddStageEquipmentModelData(EquipmentType::StageWeapon,
+                                                                   weapon->EquipmentIndex);
+        _fight.game.Equipment().SetSelectableStageEquipmentList(FourWeapons());
         Brisel::Helper::DataHelper::SetResetRewardSelectableEquipment_For_v0_1_8(true);
     }
 
@@ -55,7 +55,7 @@ public:
         });
         Measure("BossBoxOpenPopup", push(Popup::BossBoxOpenPopup));
         Measure("StageClearResultPopup", push(Popup::StageClearResultPopup));
-        _fight.Equipment().SetSelectableStageEquipmentList(FourWeapons());
+        _fight.game.Equipment().SetSelectableStageEquipmentList(FourWeapons());
         const auto openWorkshop = [this] {
             PushStagePopup(*_fight.game.page, Popup::StageClearRewardPopup,
                            NavigationHelper::SpawnParam().Set("from_auto_mode", true));
@@ -135,9 +135,9 @@ int DrawOffers() {
     int faults = 0, tooFewWeapons = 0, drawn = 0, drawnWeapons = 0;
     for (int i = 0; i < ROWS; ++i) {
         if (i % ROWS_A_HERO == 0) {
-            fight.Equipment().ClearAllStageEquipment();
+            fight.game.Equipment().ClearAllStageEquipment();
             for (int held = dice.Range(0, 6); held > 0; --held)
-                fight.Equipment().AddStageEquipmentModelData(
+                fight.game.Equipment().AddStageEquipmentModelData(
                     EquipmentType::StageWeapon,
                     weapons[static_cast<std::size_t>(dice.Range(0, static_cast<int>(weapons.size())))]
                         ->EquipmentIndex);
@@ -150,7 +150,8 @@ int DrawOffers() {
         for (int tries = 0; tries < 5 && shortest > LONGEST; ++tries) {
             dice = before;
             Measurement::Steps once;
-            once.Run(1, [&] { row = Brisel::StageOffers(fight.Equipment(), stage).Draw(CARDS, isFirst); });
+            once.Run(1,
+                     [&] { row = Brisel::StageOffers(fight.game.Equipment(), stage).Draw(CARDS, isFirst); });
             shortest = std::min(shortest, once.Longest());
         }
         longest = std::max(longest, shortest);

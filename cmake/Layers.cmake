@@ -2,19 +2,20 @@
 # finds only its own folder and those of the libraries that it lists under USES; other includes do not
 # compile. Therefore each layer has its own include folder, with a link to its sources.
 
-# Precompiled headers. Most files of the game include the same headers, so all layers above the engine share
-# one precompiled set. The first of them, packages/logging, builds it.
-set(SHARED_HEADERS packages_logging)
-
 # layer(engine USES … LINKS …): an object library of all sources below the folder. The target has the name of
 # the path, with "_" for "/": packages/logging -> packages_logging.
 # STATIC: for code without static registration. Programs then link only what they use.
 # CLOSED: users of the layer do not inherit its USES, and must list them themselves.
+# PRECOMPILE: headers to precompile, for this layer and for those declared after it.
 function(layer path)
-    cmake_parse_arguments(LAYER "STATIC;CLOSED" "" "USES;LINKS;EXCLUDE" ${ARGN})
+    cmake_parse_arguments(LAYER "STATIC;CLOSED" "" "USES;LINKS;EXCLUDE;PRECOMPILE" ${ARGN})
     set(kind OBJECT)
     if(LAYER_STATIC)
         set(kind STATIC)
+    endif()
+    set(inherited PUBLIC)
+    if(LAYER_CLOSED)
+        set(inherited PRIVATE)
     endif()
     string(REPLACE "/" "_" name ${path})
     set(root ${CMAKE_BINARY_DIR}/layers/${name})
@@ -25,38 +26,26 @@ function(layer path)
     foreach(folder ${LAYER_EXCLUDE})
         list(FILTER sources EXCLUDE REGEX "/${path}/${folder}/")
     endforeach()
-    if(NOT sources)
-        add_library(${name} INTERFACE)
-        set(scope INTERFACE)
-    else()
-        add_library(${name} ${kind} ${sources})
-        set(scope PUBLIC)
-        if(${name} STREQUAL ${SHARED_HEADERS})
-            target_precompile_headers(${name} PRIVATE ${PRECOMPILED} ${PRECOMPILED_ENGINE})
-        elseif(TARGET ${SHARED_HEADERS})
-            target_precompile_headers(${name} REUSE_FROM ${SHARED_HEADERS})
-        else()
-            target_precompile_headers(${name} PRIVATE ${PRECOMPILED})
-        endif()
+    add_library(${name} ${kind} ${sources})
+    precompile(${name} ${LAYER_PRECOMPILE})
+    if(LAYER_PRECOMPILE)
+        set(PRECOMPILED ${name} PARENT_SCOPE)
     endif()
-    target_include_directories(${name} ${scope} ${root})
-    if(LAYER_CLOSED AND sources)
-        target_link_libraries(${name} PUBLIC ${LAYER_LINKS} PRIVATE ${LAYER_USES})
-    else()
-        target_link_libraries(${name} ${scope} ${LAYER_USES} ${LAYER_LINKS})
-    endif()
+    target_include_directories(${name} PUBLIC ${root})
+    target_link_libraries(${name} PUBLIC ${LAYER_LINKS} ${inherited} ${LAYER_USES})
     set_property(GLOBAL APPEND PROPERTY LAYERS ${name})
 endfunction()
 
-# program(name SOURCES … LAYERS …): an executable. It must list all layers that it needs, since object
+# program(name SOURCES … LAYERS … PRECOMPILE …): an executable. It must list all layers that it needs, since object
 # libraries pass on only usage requirements. LAYERS ALL: every layer declared so far.
 function(program name)
-    cmake_parse_arguments(PROGRAM "" "" "SOURCES;LAYERS;LINKS" ${ARGN})
+    cmake_parse_arguments(PROGRAM "" "" "SOURCES;LAYERS;LINKS;PRECOMPILE" ${ARGN})
     if(PROGRAM_LAYERS STREQUAL "ALL")
         get_property(PROGRAM_LAYERS GLOBAL PROPERTY LAYERS)
     endif()
     add_executable(${name} ${PROGRAM_SOURCES})
     target_link_libraries(${name} PRIVATE ${PROGRAM_LAYERS} ${PROGRAM_LINKS})
+    precompile(${name} ${PROGRAM_PRECOMPILE})
     target_link_options(${name} PRIVATE $<$<CONFIG:Debug>:-rdynamic>)  # function names in stack traces
     add_dependencies(${name} resources)
 endfunction()
@@ -67,13 +56,10 @@ file(CREATE_LINK ${CMAKE_SOURCE_DIR}/tests ${CMAKE_BINARY_DIR}/layers/tests/test
 # tests(tests/engine LAYERS …): a GoogleTest program of all sources below the folder.
 function(tests path)
     file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${path}/*.cpp)
-    if(NOT sources)
-        return()
-    endif()
     string(REPLACE "/" "_" name ${path})
-    program(${name} SOURCES ${sources} ${ARGN} LINKS GTest::gmock_main)
+    set(PRECOMPILED tests_engine)
+    program(${name} SOURCES ${sources} LINKS GTest::gmock_main ${ARGN})
     target_include_directories(${name} PRIVATE ${CMAKE_BINARY_DIR}/layers/tests)
-    target_precompile_headers(${name} PRIVATE ${PRECOMPILED} ${PRECOMPILED_ENGINE} <gmock/gmock.h>)
     target_link_options(${name} PRIVATE -rdynamic)
     target_compile_options(${name} PRIVATE -O1)  # only the code under test needs full optimisation
     set(common WORKING_DIRECTORY ${CMAKE_BINARY_DIR} DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60

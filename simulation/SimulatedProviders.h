@@ -13,11 +13,9 @@
 namespace Engine {
 class SimulatedProviders {
 public:
-    SimulatedProviders(Device& device, std::function<void(RecordedCall::Kind, const std::string&)> note)
-        : _simulation{device, std::move(note)} {
-        device.SetProviders(all);
-    }
+    SimulatedProviders(Device& device, std::function<void(RecordedCall::Kind, const std::string&)> note);
     SimulatedProviders(const SimulatedProviders&) = delete;
+    ~SimulatedProviders();
     void SetUser(ServiceUser* user) { _simulation.user = user; }
     void UseRealisticDelays() { _simulation.hasRealisticDelays = true; }
 
