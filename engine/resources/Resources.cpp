@@ -1,5 +1,5 @@
 #include "engine/resources/Resources.h"
-#include <fstream>
+#include "engine/base/Files.h"
 #include "engine/templates/Fields.h"
 
 namespace Engine {
@@ -16,10 +16,9 @@ Resources::Resources(fs::path folder) : _folder(std::move(folder)) {
 
 std::optional<std::string> Resources::ReadFile(const std::string& path) const {
     if (!Exists(path)) return {};
-    std::ifstream file(_folder / path, std::ios::binary);
-    std::string text(std::istreambuf_iterator<char>(file), {});
-    if (!file.good() && !file.eof()) return {};
-    return text;
+    auto content = Engine::ReadFile(_folder / path);
+    if (!content) return {};
+    return std::move(*content);
 }
 
 std::vector<std::string> Resources::List(const std::string& folder) const {
