@@ -36,8 +36,8 @@ function(layer path)
     set_property(GLOBAL APPEND PROPERTY LAYERS ${name})
 endfunction()
 
-# program(name SOURCES … LAYERS … PRECOMPILE …): an executable. It must list all layers that it needs, since object
-# libraries pass on only usage requirements. LAYERS ALL: every layer declared so far.
+# program(name SOURCES … LAYERS … PRECOMPILE …): an executable. It must list all layers that it needs, since
+# object libraries pass on only usage requirements. LAYERS ALL: every layer declared so far.
 function(program name)
     cmake_parse_arguments(PROGRAM "" "" "SOURCES;LAYERS;LINKS;PRECOMPILE" ${ARGN})
     if(PROGRAM_LAYERS STREQUAL "ALL")
