@@ -241,12 +241,6 @@ void PrefabSystem::Notify(SceneObject& object, void (Component::*message)()) {
         for (const auto& child : from.Children()) self(self, *child);
     };
     collect(collect, object);
-    for (Component* listener : listeners) {
-        try {
-            (listener->*message)();
-        } catch (...) {
-            App().Report(std::current_exception());
-        }
-    }
+    for (Component* listener : listeners) App().Guard([&] { (listener->*message)(); });
 }
 }  // namespace VelmorGames::Utility
