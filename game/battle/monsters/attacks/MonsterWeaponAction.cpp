@@ -133,7 +133,11 @@ Task<> MonsterWeaponAction::WarnOfRush(Vector2 from, Vector2 hero) {
 
 void MonsterWeaponAction::ShowRushMark(Vector2 direction) {
     const Color color = _monster->IsMonsterBoss() ? Color{1, 0, 1, 1} : Color{1, 0, 0, 1};
-    for (const auto& renderer : _markRenderers) renderer->ChangeEffects().hitEffectColor = color;
+    for (const auto& renderer : _markRenderers) {
+        Effects& effects = renderer->ChangeEffects();
+        effects.hitEffectColor = color;
+        effects.hitEffectBlend = 1;
+    }
     rushDirectionMark->transform.SetEulerAngles({0, 0, std::atan2(direction.y, direction.x) / RADIANS});
     rushDirectionMark->SetActive(true);
 }

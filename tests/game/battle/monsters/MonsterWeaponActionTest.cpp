@@ -120,6 +120,7 @@ TEST(MonsterRush, WarningEndsIfMonsterIsDefeated) {
     auto& monster = arena.AddMoving(arena.AddKind(Rusher()), {0, 0});
     const auto* mark = monster.Owner().FindChild("RushMark");
     while (!mark->IsActive()) arena.Steps(1);
+    EXPECT_EQ(mark->Need<Engine::Figure>().CurrentEffects().hitEffectBlend, 1);  // shows its colour
     monster.SetDamage(-1000, false, 100, {}, EquipmentSpecialAbilityType::None);
     EXPECT_TRUE(monster.Owner().IsActive());  // the body slides away
     EXPECT_FALSE(mark->IsActive());
