@@ -5,8 +5,9 @@ namespace Brisel {
 using namespace Engine;
 
 namespace {
-constexpr float ATTACK_TIME = 0.5f;       // seconds
-constexpr float MIN_WARNING_TIME = 0.1f;  // seconds
+constexpr float ATTACK_TIME = 0.5f;    // seconds
+constexpr float FULL_TIME = 0.5f;      // seconds for which the full warning stays until the attack
+constexpr float MIN_FILL_TIME = 0.1f;  // seconds
 }  // namespace
 
 void TelegraphedAttack::ShowWarning(float attackTerm, int atkValue) {
@@ -15,7 +16,7 @@ void TelegraphedAttack::ShowWarning(float attackTerm, int atkValue) {
     _isFlowTime = true;
     attackRangeCollider->Init(atkValue);
     attackReadyAnimator->Owner().SetActive(true);
-    attackReadyAnimator->speed = 1 / std::max(attackTerm, MIN_WARNING_TIME);
+    attackReadyAnimator->speed = 1 / std::max(attackTerm - FULL_TIME, MIN_FILL_TIME);
     attackReadyAnimator->Play(attackReadyAnimator->start);
 }
 

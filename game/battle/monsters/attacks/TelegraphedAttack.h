@@ -1,5 +1,5 @@
-// Base class of telegraphed attacks: a warning on the ground fills up; when it is full, the damage area is
-// active for half a second. The derived classes differ in position and movement.
+// Base class of telegraphed attacks: a warning on the ground fills up; half a second after it is full, the
+// damage area is active for half a second. The derived classes differ in position and movement.
 #pragma once
 #include "engine/animation/Animator.h"
 #include "engine/render/Particles.h"
