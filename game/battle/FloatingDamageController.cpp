@@ -35,7 +35,7 @@ void FloatingDamageController::InitFloatingDamage(CharacterType characterType, i
     Init(characterType);
     criObj->SetActive(isCri);
     textDodge->SetActive(isDodge);
-    if (isDodge) return;
+    if (isDodge) return fan->transform.SetLocalPosition({});
     const int side = characterType == CharacterType::Hero ? 0 : 2;
     const int type = side + (damage < 0 ? 0 : 1);
     Engine::WorldText& text = *textDamages[static_cast<std::size_t>(type)];

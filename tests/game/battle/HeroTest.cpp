@@ -289,5 +289,7 @@ TEST(DamageNumbers, DistinguishDamageHealingAndDodge) {
             if (part->IsActiveSelf()) shown.push_back(part->Name());
         EXPECT_THAT(shown, ElementsAre(c.part));
         if (c.text) EXPECT_EQ(text->Find(c.part)->Need<Engine::WorldText>().GetText(), c.text);
+        if (c.isDodge)
+            EXPECT_EQ(text->Find("Fan")->transform.Position(), hero.floatingDamagePos->transform.Position());
     }
 }
