@@ -36,15 +36,6 @@ PassStatus AttendancePassState::CheckAttendancePassStatus(const StageData& stage
     return pass.Status;
 }
 
-// A pass that was opened while the clock was ahead would give nothing until then. Keep its end: perhaps the
-// clock is behind now.
-void AttendancePassState::CorrectPassStart() {
-    const Engine::DateTime now = TimeHelper::GetServerTimeUtc();
-    if (attendancePassData.StartTime <= now) return;
-    attendancePassData.SetStartTime(now);
-    SaveAttendancePassData(NO_PROGRESS);
-}
-
 int AttendancePassState::GetCheckableAttendancePassMaxDay() const {
     const auto past = TimeHelper::GetServerTimeUtc().Date() - attendancePassData.StartTime.Date();
     return std::min(GetAttendancePassTableListCount(), past.Days() + 1);

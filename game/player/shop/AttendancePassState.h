@@ -30,7 +30,6 @@ public:
 
 protected:
     void InitializePass();
-    void CorrectPassStart();  // call on a new day
 
 private:
     void Claim(MasterData::AttendancePassType track, int maxDay);

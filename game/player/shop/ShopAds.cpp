@@ -114,15 +114,14 @@ void ShopAds::LoadShopAdDataFromServer(const std::string& jsonData) {
     AddMissingRecords();  // boxes added by a later version of the game
 }
 
-bool ShopAds::CheckTodayTimeStamp(PlayerViewModel& player) {
+void ShopAds::CheckTodayTimeStamp(PlayerViewModel& player) {
     const DateTime now = TimeHelper::GetServerTimeUtc(), last = todayTimeStamp;
-    if (last.Date() == now.Date()) return false;
+    if (last.Date() == now.Date()) return;
     todayTimeStamp = now;
     SaveTodayTimeStamp();
-    if (last > now) return false;  // the clock was ahead: the next refill is tomorrow
+    if (last > now) return;  // the clock was ahead: the next refill is tomorrow
     ResetShopAdAmount();
     player.ResetGiftBoxRemainAmount();
-    return true;
 }
 
 void ShopAds::SaveTodayTimeStamp() const {

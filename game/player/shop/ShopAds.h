@@ -28,8 +28,7 @@ public:
     // Call after sign-in, when the server time is known. Sets the first day of a new player; a save replaces
     // it.
     void SetDefaultDay();
-    // On a new UTC day, refills the ads and the gift boxes, and returns true.
-    bool CheckTodayTimeStamp(PlayerViewModel& player);
+    void CheckTodayTimeStamp(PlayerViewModel& player);  // refills the ads and the gift boxes on a new UTC day
     void SaveTodayTimeStamp() const;
     void LoadTodayTimeStampFromServer(const std::string& jsonData);
 

@@ -22,9 +22,7 @@ void ShopViewModel::Initialize() {
     SetNoAds(false);  // another account may own it
 }
 
-void ShopViewModel::CheckTodayTimeStamp() {
-    if (ShopAds::CheckTodayTimeStamp(*_playerViewModel)) CorrectPassStart();
-}
+void ShopViewModel::CheckTodayTimeStamp() { ShopAds::CheckTodayTimeStamp(*_playerViewModel); }
 
 MasterData::PassStatus ShopViewModel::CheckAttendancePassStatus() {
     return AttendancePassState::CheckAttendancePassStatus(_playerViewModel->stageData);

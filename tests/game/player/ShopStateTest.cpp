@@ -27,7 +27,7 @@ struct ShopState : testing::Test {
         Rows<Shop>({"1 Box 1 Coin 100|0 1|2 100 0 0 0 0 0 _ 0 BoxNormal I N I L Ad|Coin 1|1 0|100 3 _",
                     "2 Gold 500 Coin 100 1 40 0 0 0 0 0 _ 0 Gold I N I L None 1 0 _ _"});
         Rows<GiftBox>({"1 Coin 1 5 600 601 50 0 20"});
-        for (int day = 1; day <= 3; ++day)
+        for (int day = 1; day <= 14; ++day)
             Rows<AttendancePass>(
                 {(std::to_string(day) + " " + std::to_string(day) + " Normal|Premium Coin|Gold 10|70")
                      .c_str()});
@@ -101,7 +101,7 @@ TEST_F(ShopState, AttendancePassOpensAtFloorFiveAndCountsCalendarDays) {
     Wait(20 * 86400.0);
     EXPECT_EQ(shop->CheckAttendancePassStatus(), PassStatus::Open);  // until the premium track is claimed
     shop->GetRewardAttendancePass(-1);
-    EXPECT_EQ(Claimed(CurrencyType::Gold), 210);
+    EXPECT_EQ(Claimed(CurrencyType::Gold), 980);
     EXPECT_EQ(shop->CheckAttendancePassStatus(), PassStatus::Close);
 }
 
@@ -177,18 +177,6 @@ TEST_F(ShopState, AttendancePassKeepsClaimedDaysAfterStartsWithClockSetBack) {
     EXPECT_EQ(showsAfter(14), PassStatus::Close);
     showsAfter(-4000);
     EXPECT_EQ(showsAfter(15), PassStatus::Close);
-}
-
-TEST_F(ShopState, AttendancePassStartsOnNextDayIfOpenedWithClockSetForward) {
-    const DateTime today = TimeHelper::GetServerTimeUtc();
-    player.stageData.ReachedMaxStage = 5;
-    for (const int day : {365, 0, 1}) {
-        SetClock(today.AddDays(day));
-        shop->CheckTodayTimeStamp();
-        EXPECT_EQ(shop->CheckAttendancePassStatus(), PassStatus::Open);
-    }
-    shop->GetRewardAttendancePass(0);
-    EXPECT_EQ(Claimed(CurrencyType::Coin), 10);
 }
 
 TEST_F(ShopState, DamagedSaveKeepsDefaults) {
