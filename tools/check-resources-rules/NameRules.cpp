@@ -32,8 +32,8 @@ std::map<std::string, Words> NamedTemplates() {
     std::map<std::string, Words> templates;
     for (const auto* row : TableExtension::GetMonsterTableList()) {
         Words& words = templates["Character/" + row->PrefabName];
-        words.insert({row->SkinName, row->AniNameIdle, row->AniNameMove, row->AniNameAttack,
-                      row->AniNameAttack2, "Die"});
+        words.insert(
+            {row->SkinName, row->AniNameIdle, row->AniNameMove, row->AniNameAttack, row->AniNameAttack2});
         for (const std::string& slots : {row->EyeColorSlotsName, row->BodyColorSlotsName})
             for (const std::string& slot : CellParser::ParsingStringList(slots)) words.insert(slot);
     }

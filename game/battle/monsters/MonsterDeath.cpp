@@ -27,7 +27,7 @@ using VelmorGames::Utility::Util;
 ENGINE_COMPONENT(MonsterDeath)
 
 namespace {
-const std::string HIT_EFFECT = "Hit_MonsterDie", BOSS_EFFECT = "Boss_Die", DIE_ANIMATION = "Die";
+const std::string HIT_EFFECT = "Hit_MonsterDie", BOSS_EFFECT = "Boss_Die";
 constexpr float PUSH_TIME = 0.5f;          // seconds
 constexpr float BEFORE_DESPAWNING = 0.1f;  // seconds
 
@@ -67,7 +67,7 @@ void MonsterDeath::Die() {
     RunAndLogFailure([&] {
         hero.AddFever(_monster->Row().FeverPoint);
         _statuses->CheckPoisoningPool();
-        _monster->SetPlayAni(DIE_ANIMATION);
+        _monster->SetPlayAni(_monster->Row().AniNameIdle);
         _inGameManager->CreateHitEffect(_monster->GetRandomHitPos(), HIT_EFFECT);
         CreateDropItems();
         FireProjectiles();
