@@ -3,16 +3,15 @@
 #include "game/battle/weapons/BaseWeapon.h"
 
 namespace Brisel {
-// Forwards events of the attack animation to the weapon. Belongs to the object with the animator; the weapon
-// calls Init.
+// Forwards events of the attack animation to the weapon. Belongs to the weapon's object with the animator.
 class WeaponAniEventController : public Engine::Component {
 public:
     void Init(BaseWeapon& baseWeapon) { _baseWeapon = &baseWeapon; }
-    void OnEventAni(WeaponAniEvent aniEvent) {
-        if (_baseWeapon) _baseWeapon->OnEventAni(aniEvent);
-    }
+    void OnEventAni(WeaponAniEvent aniEvent) { _baseWeapon->OnEventAni(aniEvent); }
     void AtkOn() { OnEventAni(WeaponAniEvent::AtkOn); }
     void AtkOff() { OnEventAni(WeaponAniEvent::AtkOff); }
+
+    void OnCreate() override { Init(*Owner().GetAbove<BaseWeapon>()); }
 
 private:
     Engine::Ref<BaseWeapon> _baseWeapon;
