@@ -16,7 +16,7 @@ using VelmorGames::Utility::Util;
 // ---- defaults, which only one side overrides
 
 void BaseCharacter::SetDamage(int, bool, float, Vector3, SpecialAbility) {}
-void BaseCharacter::SetActiveMonsterSpecialEffect(MonsterAbility, bool, float) {}
+void BaseCharacter::SetActiveMonsterSpecialEffect(MonsterAbilityType, bool, float) {}
 void BaseCharacter::SetSpecialStatus(SpecialAbility, float, float, float) {}
 
 void BaseCharacter::OnReturnToPool() { _magicOutlineList.clear(); }
@@ -102,19 +102,19 @@ Task<> BaseCharacter::SetKnockbackDie(float duration) {
     _skeleton->ResetEffects();
 }
 
-void BaseCharacter::DrawMagicOutline(bool active, MonsterAbility type) {
+void BaseCharacter::DrawMagicOutline(bool active, MonsterAbilityType type) {
     if (!active) return _skeleton->ResetEffects();
     const auto& settings = *_inGameManager->gameSettingsInstaller;
     Effects& effects = _skeleton->ChangeEffects();
-    if (type == MonsterAbility::MagicPower || type == MonsterAbility::MagicHeal) {
+    if (type == MonsterAbilityType::MagicPower || type == MonsterAbilityType::MagicHeal) {
         effects.outlineAlpha = 1;
         effects.outlineColor =
-            type == MonsterAbility::MagicPower ? settings.outlineColor_Atk : settings.outlineColor_HP;
+            type == MonsterAbilityType::MagicPower ? settings.outlineColor_Atk : settings.outlineColor_HP;
     }
     effects.outlineWidth = settings.outlineWidth;
 }
 
-void BaseCharacter::SetMagicOutline(bool active, MonsterAbility type) {
+void BaseCharacter::SetMagicOutline(bool active, MonsterAbilityType type) {
     if (active) {
         _magicOutlineList.push_back(type);
         return DrawMagicOutline(true, type);

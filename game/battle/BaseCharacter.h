@@ -20,7 +20,7 @@ class InGameManager;
 class BaseCharacter : public AnimatedObject {
 public:
     using SpecialAbility = MasterData::EquipmentSpecialAbilityType;
-    using MonsterAbility = MasterData::MonsterSpecialAbilityType;
+    using MonsterAbilityType = MasterData::MonsterSpecialAbilityType;
     // Status effects; see MonsterStatuses.
     enum SpecialStatusType { Burn, Lightning, Frozen, Bleeding, Poisoning, PoisoningPool, SlowDown, Max };
 
@@ -32,7 +32,7 @@ public:
     virtual void SetMaxHp() = 0;
     virtual void SetMoveSpeed() = 0;
     virtual void SetMoveSpeedForMonsterBoss(float moveSpeed) { (void)moveSpeed; }
-    virtual void SetActiveMonsterSpecialEffect(MonsterAbility type, bool isActive, float value);
+    virtual void SetActiveMonsterSpecialEffect(MonsterAbilityType type, bool isActive, float value);
     virtual void SetDie() {}
     virtual int GetBodyAtk() { return 0; }
     virtual void CheckBodyColliderEnter(BaseCharacter& monster) { (void)monster; }
@@ -59,7 +59,7 @@ public:
     void InitCharacterColor(Engine::Color eye, Engine::Color body);
     void SetHit();
     Engine::Task<> SetKnockbackDie(float duration);
-    void SetMagicOutline(bool active, MonsterAbility type);  // shows the outline of the newest aura
+    void SetMagicOutline(bool active, MonsterAbilityType type);  // shows the outline of the newest aura
     Engine::Vector3 GetRandomHitPos() const;
     void SetFloatingDamage(int damage, bool isCri, bool isDodge);
     void SetFloatingInstantDeath();
@@ -106,10 +106,10 @@ protected:
     const MasterData::MonsterSpecialAbilityTable* _monsterSpecialAbility = nullptr;
 
 private:
-    void DrawMagicOutline(bool active, MonsterAbility type);
+    void DrawMagicOutline(bool active, MonsterAbilityType type);
     Engine::Task<> Flash();
     class FloatingDamageController* CreateFloatingText();  // null if the template has no place for it
-    std::vector<MonsterAbility> _magicOutlineList;         // auras around it; the outline shows the last one
+    std::vector<MonsterAbilityType> _magicOutlineList;     // auras around it; the outline shows the last one
     int _floatingTextCount = 0;
 
     BOOST_DESCRIBE_CLASS(BaseCharacter, (AnimatedObject),

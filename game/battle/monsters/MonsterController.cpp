@@ -59,7 +59,7 @@ void MonsterController::OnCreate() {
     _movement = &Owner().Need<MonsterMovement>();
     _weaponAction = &Owner().Need<MonsterWeaponAction>();
     _statuses = &Owner().Need<MonsterStatuses>();
-    _ability = &Owner().Need<Brisel::MonsterAbility>();
+    _ability = &Owner().Need<MonsterAbility>();
     _death = &Owner().Need<MonsterDeath>();
 }
 
@@ -90,7 +90,7 @@ void MonsterController::Init(MonsterManager& manager, const MasterData::MonsterT
     _statuses->InitSpecialStatus();
     _statuses->SetMarkScale(row.MonsterStatusEffectScale);
     _ability->Init(*_monsterSpecialAbility);
-    SetMagicOutline(false, MonsterAbility::MagicPower);
+    SetMagicOutline(false, MonsterAbilityType::MagicPower);
     SetFreeze(false);
     _weaponAction->Init();
     if (IsMonsterBoss()) InitBoss();
@@ -128,7 +128,7 @@ BaseMonsterBoss* MonsterController::RushingBoss() const {
     return isRushing ? _baseMonsterBoss.Get() : nullptr;
 }
 
-bool MonsterController::CheckMonsterSpecialAbilityType(MonsterAbility type) const {
+bool MonsterController::CheckMonsterSpecialAbilityType(MonsterAbilityType type) const {
     return _monsterSpecialAbility->MonsterSpecialAbilityType == type;
 }
 
@@ -360,7 +360,7 @@ void MonsterController::SetOffSpecialStatus(SpecialAbility ability) {
     _statuses->SetOffSpecialStatus(ability);
 }
 
-void MonsterController::SetActiveMonsterSpecialEffect(MonsterAbility type, bool isActive, float value) {
+void MonsterController::SetActiveMonsterSpecialEffect(MonsterAbilityType type, bool isActive, float value) {
     _ability->SetActiveMonsterSpecialEffect(type, isActive, value);
 }
 

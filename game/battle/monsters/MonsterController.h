@@ -22,7 +22,7 @@ public:
 
     bool IsDie() const;  // defeated or despawned
     bool IsTargetable() const { return _nowHp > 0; }
-    bool CheckMonsterSpecialAbilityType(MonsterAbility type) const;
+    bool CheckMonsterSpecialAbilityType(MonsterAbilityType type) const;
     MonsterManager* GetMonsterManager() const { return _monsterManager.Get(); }
 
     // ---- damage and status effects
@@ -30,7 +30,7 @@ public:
                    SpecialAbility ability) override;
     void AddHp(int add, bool isCri = false, bool isCheckDie = true, bool isInstantDeath = false) override;
     void SetMaxHp() override;
-    void SetActiveMonsterSpecialEffect(MonsterAbility type, bool isActive, float value) override;
+    void SetActiveMonsterSpecialEffect(MonsterAbilityType type, bool isActive, float value) override;
     void SetDie() override { SetStatus(CharacterStatus::Die); }
     void SetSpecialStatus(SpecialAbility ability, float specialValue, float specialDamage,
                           float criRate) override;
@@ -95,7 +95,7 @@ private:
     Engine::Ref<MonsterMovement> _movement;
     Engine::Ref<MonsterWeaponAction> _weaponAction;
     Engine::Ref<MonsterStatuses> _statuses;
-    Engine::Ref<Brisel::MonsterAbility> _ability;
+    Engine::Ref<MonsterAbility> _ability;
     Engine::Ref<MonsterDeath> _death;
     Engine::Ref<BaseMonsterBoss> _baseMonsterBoss;
     float _moveSpeed = 0;  // world units per second; 0 until it starts to move
