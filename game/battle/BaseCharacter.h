@@ -43,7 +43,6 @@ public:
     virtual bool IsMonsterBoss() { return false; }
     virtual void CheckDie() {}  // called when the health bar has stopped moving
     virtual void SetEnableMove(bool active) { (void)active; }
-    virtual void SetEyeColor() {}
     virtual void SetBodyColor() {}
 
     // ---- hit points
@@ -86,6 +85,7 @@ public:
     bool isDisableDie = false;  // cannot be defeated, because the floor is about to be cleared
 
     // ---- unused in Brisel
+    virtual void SetEyeColor() {}  // figures keep the eye colour of their drawing
     virtual void CheckArriveAutoTarget() {}
     void SetDirectTriggerForHero(const std::string& triggerName, int) { SetDirectTrigger(triggerName); }
     void SetColor(Engine::Color color);

@@ -34,8 +34,8 @@ std::map<std::string, Words> NamedTemplates() {
         Words& words = templates["Character/" + row->PrefabName];
         words.insert(
             {row->SkinName, row->AniNameIdle, row->AniNameMove, row->AniNameAttack, row->AniNameAttack2});
-        for (const std::string& slots : {row->EyeColorSlotsName, row->BodyColorSlotsName})
-            for (const std::string& slot : CellParser::ParsingStringList(slots)) words.insert(slot);
+        for (const std::string& slot : CellParser::ParsingStringList(row->BodyColorSlotsName))
+            words.insert(slot);
     }
     for (const auto* row : TableExtension::GetHeroEquipmentTableList()) {
         if (row->HitEffectPrefabName != "none") templates["Effect/" + row->HitEffectPrefabName];

@@ -1,7 +1,7 @@
 // These rows require certain names in the monsters' templates: "Monster_<Name>" or "Boss_<Name>", with the
 // clips "Idle", "Move" and "Attack"; a boss with two attacks also needs "Attack2". Each drawn part is a slot
-// with the last word of its drawing as name: monster-metronome-rod is the slot "Rod". The slot "Eyes" gets
-// the floor's eye colour, the slots in BodySlots its body colour.
+// with the last word of its drawing as name: monster-metronome-rod is the slot "Rod". The slots in
+// BodySlots get the floor's body colour.
 #include "tools/masterdata-maker/Stages.h"
 #include "tools/masterdata-maker/Sheet.h"
 

@@ -274,15 +274,11 @@ void MonsterController::SetMonsterColor() {
                        Helper::ColorHelper::GetTint(stage.MonsterBodyColor.at(side)));
 }
 
-void MonsterController::SetEyeColor() { SetSlotColors(_monsterTable->EyeColorSlotsName, monsterEyeColor); }
-
-void MonsterController::SetBodyColor(Color color) { SetSlotColors(_monsterTable->BodyColorSlotsName, color); }
-
 void MonsterController::SetAttackEyeAndBodyColor() { SetBodyColor(ATTACK_COLOR); }
 
 // Called for each shot, so it must not allocate memory.
-void MonsterController::SetSlotColors(const std::string& slots, Color color) {
-    for (const auto part : std::views::split(slots, '|')) {
+void MonsterController::SetBodyColor(Color color) {
+    for (const auto part : std::views::split(_monsterTable->BodyColorSlotsName, '|')) {
         const std::string_view slot(part.begin(), part.end());
         if (!_skeleton->SetSlotColor(slot, color))
             Log::Verbose("MonsterController", "SetBodyColor SkinName: {0}에는 slot: {1} 이 없다.",

@@ -57,7 +57,6 @@ public:
     bool isBossAttack = false;                                     // an attack keeps the boss in place
     void CheckRotation(Engine::Vector2 from, Engine::Vector2 to);  // turns it in that direction
     Engine::Vector2 LookAndTargetHero();                           // returns the position of the hero
-    void SetEyeColor() override;
     void SetBodyColor() override { SetBodyColor(monsterBodyColor); }
     void SetBodyColor(Engine::Color color);
     void SetAttackEyeAndBodyColor();  // warns of an attack
@@ -79,7 +78,6 @@ private:
     void SetMonsterColor();
     void SetAtk();
     int AddAtkBonuses(int atk) const;
-    void SetSlotColors(const std::string& slots, Engine::Color color);
     Engine::Task<> SetStartMove();
     void EnterWithJump();
     void Move(MovePlan& plan);

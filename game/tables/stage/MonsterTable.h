@@ -19,7 +19,7 @@ struct MonsterTable : BaseTable<MonsterTable> {
     std::string AniNameMove;
     std::string AniNameAttack;
     std::string AniNameAttack2;
-    std::string EyeColorSlotsName;
+    std::string EyeColorSlotsName;   // unused in Brisel
     std::string BodyColorSlotsName;  // figure slots in the stage's body colour, separated by "|"
     float Hp = 0;
     float MoveSpeed = 0;  // world units per second

@@ -72,7 +72,6 @@ struct Arena : Brisel::Battle {
                       {"AniNameAttack", "Attack"},
                       {"AniNameAttack2", "Attack"},
                       {"BodyColorSlotsName", "Body"},
-                      {"EyeColorSlotsName", "Eyes"},
                       {"WeaponActionType", "None"},
                       {"Hp", "100"},
                       {"MonsterStatusEffectScale", "1|1"}});

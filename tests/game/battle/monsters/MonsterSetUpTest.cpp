@@ -38,7 +38,6 @@ TEST(MonsterSetUp, ReportsInvalidColourAndKeepsDrawnOne) {
     Arena arena(Arena::STAGE, GameMode::Manual, {{"MonsterBodyColor", "B2F0C|FFE795"}});
     const auto& figure = *arena.Add(arena.AddKind(), {3, 3}).Owner().GetBelow<Engine::Figure>();
     EXPECT_EQ(figure.SlotColor("Body"), Engine::Color());
-    EXPECT_NE(figure.SlotColor("Eyes"), Engine::Color());
     EXPECT_THAT(arena.play.Errors(),
                 testing::ElementsAre("[E] [KX_Util] GetColorWithColorCode colorCode: B2F0C"));
 }
