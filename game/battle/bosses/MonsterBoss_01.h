@@ -13,6 +13,9 @@ public:
     void SetStartRush() override;
     void SetEndRush() override;
 
+    // ---- unused in Brisel
+    float GetAttackCoolDown() const { return GetWeaponCoolDown(); }
+
 private:
     struct Attack {                                  // values for a pattern
         Engine::Vector2 attackCoolDownMinMax{3, 4};  // seconds

@@ -23,9 +23,13 @@ void MonsterBoss_02::Init(MonsterController& monsterController) {
 
 void MonsterBoss_02::BossStepUpdate() {
     if (_isAttack || !_flowTime.Step(_attackCoolDown)) return;
-    const Vector2 seconds = ForCurrentPattern(attacks).attackCoolDownMinMax;
-    _attackCoolDown = Util::RandomRange(seconds.x, seconds.y);
+    _attackCoolDown = GetAttackCoolDown();
     SetAttack().Forget();
+}
+
+float MonsterBoss_02::GetAttackCoolDown() const {
+    const Vector2 seconds = ForCurrentPattern(attacks).attackCoolDownMinMax;
+    return Util::RandomRange(seconds.x, seconds.y);
 }
 
 Task<> MonsterBoss_02::SetAttack() {

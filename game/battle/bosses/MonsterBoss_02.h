@@ -8,6 +8,7 @@ class MonsterBoss_02 : public BaseMonsterBoss {
 public:
     void Init(MonsterController& monsterController) override;
     void BossStepUpdate() override;
+    float GetAttackCoolDown() const;  // seconds; random on each call
 
 private:
     struct Attack {                                  // values for a pattern

@@ -73,6 +73,9 @@ public:
 
     int createIndex = 0;  // unique within a floor
 
+    // ---- unused in Brisel
+    void SetHp(float value) { _maxHp = value; }
+
 private:
     void InitBoss();
     void SetMonsterColor();

@@ -22,8 +22,7 @@ public:
     void SetInteractableNextStage(bool active);
     void SetActiveAutoModeNotifyObj(bool active);
     void SetActiveCheat(bool active);
-    void ResetFlowTimeForSendTempItem() { _flowTimeForSaveServer.Restart(); }  // unused in Brisel
-    Engine::Task<> CheckTutorialAsync();                                       // or an offer
+    Engine::Task<> CheckTutorialAsync();  // or an offer
     Engine::Task<> CheckNoAdsPurchaseGuidePopup();
     void OpenStageClearRewardPopup(bool isAfterStageMode);
 
@@ -45,6 +44,10 @@ public:
     Engine::Ref<GiftBoxController> giftBoxController;
 
     void OnStep() override;
+
+    // ---- unused in Brisel
+    void ResetFlowTimeForSendTempItem() { _flowTimeForSaveServer.Restart(); }
+    void Cheat_SetMonsterAmount(int) {}
 
 private:
     void ShowStage();
