@@ -28,11 +28,7 @@ StageTimeInfo& GameBattlePage::Clock() const {
     return *_page->topStageInfoController->stageInfo->stageTimeInfo;
 }
 
-VelmorVariableJoystick* GameBattlePage::GetJoystick() {
-    VelmorVariableJoystick* joystick = _page->joystick.Get();
-    if (joystick) joystick->SetCamera(NavigationHelper::GetContentCamera());
-    return joystick;
-}
+VelmorVariableJoystick* GameBattlePage::GetJoystick() { return _page->joystick.Get(); }
 bool GameBattlePage::IsTutorialActive() const { return TutorialManager::Instance().isActiveTutorial; }
 
 // ---- notices about the controls

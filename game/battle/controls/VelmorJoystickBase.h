@@ -21,7 +21,6 @@ public:
     virtual void SetActive(bool active);     // visibility only: a hidden joystick still takes touches
     void Init();                             // resets input and position
     void ResetPos();
-    void SetCamera(Engine::Camera* camera);
 
     void SetHandleRange(float value) { handleRange = std::abs(value); }
     void SetDeadZone(float value) { deadZone = std::abs(value); }
@@ -37,6 +36,7 @@ public:
     Vector2 Direction() const { return {Horizontal(), Vertical()}; }
     void SetAxisOptions(AxisOptions value) { axisOptions = value; }
     void SetSnap(bool x, bool y) { snapX = x, snapY = y; }
+    void SetCamera(Engine::Camera* camera);
 
 protected:
     virtual void HandleInput(float magnitude, Vector2 normalised, Vector2 radius);

@@ -31,7 +31,7 @@ public:
     // ---- monsters
     // In order of creation, including dying ones: check IsDie().
     std::vector<Engine::Ref<MonsterController>> monsterList;
-    Engine::Ref<MonsterController> targetMonsterForIdleMode;
+    Engine::Ref<MonsterController> targetMonsterForIdleMode;  // chosen and logged; nothing acts on it
     // Places marks, each of which spawns one monster. createDistanceGap is the side of the square in which
     // they appear together; 0 spreads them over the field. If it is negative, a single boss appears in the
     // centre, regardless of the monster limit.
