@@ -14,12 +14,16 @@ void IntroPopupController::OnPush(VelmorGames::Navigation::Parameters& parameter
     lobbyPageController = parameters.GetValue<Engine::Ref<LobbyPageController>>("lobby_page");
     skeletonTitleTransform->Init(*this);
     skeletonTitleTransform->Owner().Need<Engine::Animator>().SetTrigger("Opening");
-    for (const auto& text : textArr) text->SetActive(false);
+    OnEvent_Text(-1, false);
 }
 
 bool IntroPopupController::IsReplay() const { return _playerViewModel->playerData.IsPlayedIntro; }
 
 void IntroPopupController::OnEvent_Text(int textIndex, bool active) {
+    if (textIndex == -1) {
+        for (const auto& text : textArr) text->SetActive(active);
+        return;
+    }
     textArr.at(static_cast<std::size_t>(textIndex))->SetActive(active);
     if (!active || IsReplay() || _isOver) return;
     introIndex = textIndex;

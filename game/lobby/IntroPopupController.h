@@ -14,8 +14,8 @@ class IntroPopupController : public VelmorGames::Navigation::PopupController {
 public:
     void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
     void OnBackKey() override { OnSkip(); }
-    void OnEvent_Text(int textIndex, bool active);
-    void OnSkip();  // also called at the end of the intro
+    void OnEvent_Text(int textIndex, bool active);  // -1: all
+    void OnSkip();                                  // also called at the end of the intro
 
 private:
     bool IsReplay() const;

@@ -1,5 +1,5 @@
-// A message above everything else, which stays open during a scene change. Parameters: title, explain
-// (texts); ok, cancel: captions of the buttons; a button without a caption is hidden.
+// A message above everything else, which stays open during a scene change; unused in Brisel. Parameters:
+// title, explain (texts); ok, cancel: captions of the buttons; a button without a caption is hidden.
 #pragma once
 #include "engine/ui/Text.h"
 #include "packages/navigation/views/SystemDialogController.h"

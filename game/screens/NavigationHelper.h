@@ -36,13 +36,9 @@ public:
     // ---- open; completes when the view is shown
     static Task<Ref<PopupController>> PushPopupAsync(Popup popup, Parameters& parameters = SpawnParam());
     static void PushPopup(Popup popup, Parameters& parameters = SpawnParam());
-    static Task<Ref<SystemDialogController>> PushSystemAsync(SystemPopup popup,
-                                                             Parameters& parameters = SpawnParam());
 
     // ---- open, and wait until the player has closed it
     static Task<DialogResult> WaitForPopPushPopup(Popup popup, Parameters& parameters = SpawnParam());
-    static Task<DialogResult> WaitForPopPushSystemAsync(SystemPopup popup,
-                                                        Parameters& parameters = SpawnParam());
 
     // ---- close
     static void Close(Popup popup);  // does nothing if it is not open; views above it stay open
@@ -64,6 +60,10 @@ public:
 
     // ---- unused in Brisel
     static void DespawnParam(Parameters* parameters);
+    static Task<Ref<SystemDialogController>> PushSystemAsync(SystemPopup popup,
+                                                             Parameters& parameters = SpawnParam());
+    static Task<DialogResult> WaitForPopPushSystemAsync(SystemPopup popup,
+                                                        Parameters& parameters = SpawnParam());
     static Task<Ref<PageController>> PushPageAsync(Page page, Parameters& parameters = SpawnParam(),
                                                    TransitionType transitionType = TransitionType::None);
     static void PushPage(Page page, Parameters& parameters = SpawnParam(),

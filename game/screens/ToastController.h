@@ -1,5 +1,5 @@
-// The toast above all screens, shared by the whole game. The tweens in its template set duration and fading;
-// a new message restarts them.
+// The toast above all screens; call SharedViews::SetToast. The tweens in its template set duration and
+// fading; a new message restarts them.
 #pragma once
 #include "engine/animation/TweenAnimation.h"
 #include "engine/ui/CanvasGroup.h"

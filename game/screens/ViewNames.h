@@ -8,7 +8,7 @@ BOOST_DEFINE_ENUM_CLASS(Scene, EntryPoint, Title, Lobby, Game)
 
 BOOST_DEFINE_ENUM_CLASS(Page, EntryPointPage, TitlePage, LobbyPage, GamePage, BannerSpace)
 
-BOOST_DEFINE_ENUM_CLASS(SystemPopup, Alert, UpdatePopup)
+BOOST_DEFINE_ENUM_CLASS(SystemPopup, Alert, UpdatePopup)  // unused in Brisel
 
 BOOST_DEFINE_ENUM_CLASS(Popup, CommonPopup, ManualTutorialPopup, TutorialPopup, PausePopup, MessagePopup,
                         GameExitPopup, LanguagePopup, AppUpdatePopup, AgreePopup, MaintenancePopup,

@@ -63,8 +63,8 @@ constexpr std::array<const char*, 10> aLanguage = {"English",
                                                    "Vietnamese",
                                                    "Indonesian"};
 constexpr std::array<const char*, 10> aLanguageName = {
-    "English", "Deutsch",  "Español",  "Português",  "한국어",
-    "日本語",  "繁體中文", "简体中文", "Tiếng Việt", "Bahasa Indonesia"};
+    "English", "Deutsch", "Español", "Português",  "한국어",
+    "日本語",  "繁體字",  "简体字",  "tiếng Việt", "Bahasa Indonesia"};
 
 }  // namespace GameDefine
 

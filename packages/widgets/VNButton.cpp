@@ -33,25 +33,30 @@ void VNButton::OnPointerDown(Engine::PointerEvent& event) {
 
 void VNButton::OnPointerUp(Engine::PointerEvent& event) {
     if (!IsInteractable() || _coolDowned || !_buttonDowned) return;
-    _buttonDowned = false;
-    Button::OnPointerUp(event);
-    const bool fires = cooldownPoint == CooldownPoint::Up;
+    Release(event);
+    if (cooldownPoint != CooldownPoint::Up) return;
     if (scaleEnable) {
-        // Stop the old animation here: if the click disables the button, OnDisable stops only the new one.
-        _scaling.Kill();
-        GetTransform().SetLocalScale(scaleToValue);
-        _scaling = Tween(*this).Scale(_originalScale.XY(), scaleDuration).RealTime();
-        if (fires) _scaling.OnComplete(*this, [this] { Click(); });
-    } else if (fires) {
+        _scaling.OnComplete(*this, [this] { Click(); });
+    } else {
         Click();
         if (cooldownEnable) CoolDown().Forget();
     }
 }
 
+void VNButton::Release(Engine::PointerEvent& event) {
+    if (!std::exchange(_buttonDowned, false)) return;
+    Button::OnPointerUp(event);
+    if (!scaleEnable) return;
+    // Stop the old animation here: if the click disables the button, OnDisable stops only the new one.
+    _scaling.Kill();
+    GetTransform().SetLocalScale(scaleToValue);
+    _scaling = Tween(*this).Scale(_originalScale.XY(), scaleDuration).RealTime();
+}
+
 void VNButton::OnPointerClick(Engine::PointerEvent& event) {
     if (!IsInteractable() || _coolDowned || cooldownPoint != CooldownPoint::Click) return;
     Button::OnPointerClick(event);
-    if (cooldownEnable && Owner().IsActive()) CoolDown().Forget();
+    if (cooldownEnable) CoolDown().Forget();
 }
 
 void VNButton::OnSubmit() {
@@ -61,6 +66,7 @@ void VNButton::OnSubmit() {
 }
 
 Engine::Task<> VNButton::CoolDown() {
+    if (!IsOn()) co_return;  // disabled by its click
     _coolingDown.Cancel();
     _coolingDown = {};
     const auto token = _coolingDown.Token();

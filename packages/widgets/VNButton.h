@@ -18,6 +18,9 @@ public:
     void OnPointerClick(Engine::PointerEvent& event) override;
     void OnSubmit() override;
 
+protected:
+    void Release(Engine::PointerEvent& event);  // restores the size; ignored unless the button is pressed
+
 private:
     Engine::Task<> CoolDown();
 

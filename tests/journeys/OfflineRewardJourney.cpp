@@ -107,10 +107,11 @@ TEST(OfflineReward, IsDoubledOnceByAdIfPlayerLeavesWhilePopupIsOpen) {
     ComeBackAfter(game, 4);
     EXPECT_EQ(game.Read("Time"), "1 h 4 min");
     game.Press("Ad");
-    game.Run(1);
-    EXPECT_EQ(game.Player().Gold() - before, 2 * 64 * 20);
-    ComeBackAfter(game, 5);
+    EXPECT_TRUE(game.RunUntil([&] { return game.Player().Gold() - before == 2 * 64 * 20; }, 1));
+    ComeBackAfter(game, 5);  // while the popup still counts up to the doubled reward
+    game.Run(0.5);
     EXPECT_EQ(game.Read("Time"), "0 h 5 min");
+    EXPECT_EQ(game.Read("RewardAmount"), "100");
     game.Press("Ad");
     game.Run(1);
     EXPECT_EQ(game.Player().Gold() - before, 2 * 69 * 20);

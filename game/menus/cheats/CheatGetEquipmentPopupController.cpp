@@ -34,9 +34,11 @@ void CheatGetEquipmentPopupController::SendToastMessage(const std::string& info)
 // ---- equipment
 
 void CheatGetEquipmentPopupController::OnChangeInput() {
-    const auto index = Engine::ParseInt(inputField->GetText());
-    _isValidInput = static_cast<bool>(index);
-    _item = index ? MasterData::Extension::TableExtension::GetHeroEquipmentTable(index.value) : nullptr;
+    const std::string& text = inputField->GetText();
+    const auto index = Engine::ParseInt(text);
+    _isValidInput = index && Engine::IsDigits(text);
+    _item =
+        _isValidInput ? MasterData::Extension::TableExtension::GetHeroEquipmentTable(index.value) : nullptr;
     if (_isValidInput) CheckEquipmentInfo();
 }
 

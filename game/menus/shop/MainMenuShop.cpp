@@ -171,4 +171,8 @@ void MainMenuShop::OnSuccess_Purchase(const MasterData::Shop& row) {
     NavigationHelper::PushPopup(Popup::PurchaseSuccessPopup,
                                 NavigationHelper::SpawnParam().Set("shop_data", &row));
 }
+
+void MainMenuShop::SuccessPurchaseMassage(bool isSuccess) {
+    SetToast(LocalizeHelper::FromShop(isSuccess ? "Purchase_Success" : "Purchase_Fail"));
+}
 }  // namespace Brisel

@@ -24,6 +24,9 @@ public:
     float GetCellViewSize(Engine::ListView& list, int dataIndex) override;
     Engine::CellView& GetCellView(Engine::ListView& list, int dataIndex, int cellIndex) override;
 
+    // ---- unused in Brisel
+    void SuccessPurchaseMassage(bool isSuccess);  // in the menu's toast
+
 private:
     using Rows = std::vector<const MasterData::Shop*>;
 

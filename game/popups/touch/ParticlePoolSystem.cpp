@@ -17,10 +17,12 @@ void ParticlePoolSystem::OnCreate() {
 }
 
 SpawnPool& ParticlePoolSystem::GetAndCreateSpawnPool(const std::string& category) {
-    SceneObject* home = App().scenes.Find(category);
-    if (!home) home = &Owner().AddChild(category);
-    SpawnPool* pool = home->Get<SpawnPool>();
-    return pool ? *pool : home->Add<SpawnPool>();
+    Ref<SpawnPool>& pool = _pools[category];
+    if (!pool) {
+        SceneObject* home = App().scenes.Find(category);
+        pool = &(home ? *home : Owner().AddChild(category)).Add<SpawnPool>();
+    }
+    return *pool;
 }
 
 Task<> ParticlePoolSystem::LoadAsync(std::vector<Asset<Template>> templates, CancellationToken token) {

@@ -26,6 +26,7 @@ public:
     void OnCreate() override;
 
 private:
+    std::map<std::string, Engine::Ref<SpawnPool>> _pools;  // by name
     Engine::Ref<SpawnPool> _spawnPool;
 
     BOOST_DESCRIBE_CLASS(ParticlePoolSystem, (ComponentSingleton), (), (), ())

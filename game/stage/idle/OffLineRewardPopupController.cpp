@@ -49,11 +49,13 @@ void OffLineRewardPopupController::AddReward(const OfflineReward& reward) {
 }
 
 void OffLineRewardPopupController::SetTotalGold(int value, bool isAni) {
+    _counting.Kill();
     if (!isAni) return textRewardAmount->SetText(KX_Util::GetThousandCommaText(value));
     const int more = value - _reward->gold;
     const float seconds = more <= 10 ? 0.2f : more <= 20 ? 0.5f : 1;
     // Counts from the middle, like all counters, and in real time because a floor is paused.
-    VelmorGames::TweenExt::DOTextInt(*textRewardAmount, _reward->gold + more / 2, value, seconds).RealTime();
+    _counting = VelmorGames::TweenExt::DOTextInt(*textRewardAmount, _reward->gold + more / 2, value, seconds)
+                    .RealTime();
 }
 
 void OffLineRewardPopupController::TellReward(int gold) {

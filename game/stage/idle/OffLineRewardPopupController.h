@@ -2,6 +2,7 @@
 // off_line_time in whole minutes; gold.
 #pragma once
 #include <memory>
+#include "engine/animation/Tween.h"
 #include "engine/core/Container.h"
 #include "engine/core/Forward.h"
 #include "game/player/Forward.h"
@@ -30,6 +31,7 @@ private:
     Engine::Ref<GamePageController> _gamePageController;
     // Not doubled yet. Shared with the ad, which may end after this popup was closed.
     const std::shared_ptr<OfflineReward> _reward = std::make_shared<OfflineReward>();
+    Engine::Tweening _counting;   // of textRewardAmount
     bool _hasPausedTime = false;  // on a floor, the fight pauses while this is open
 
     BOOST_DESCRIBE_CLASS(OffLineRewardPopupController, (PopupController), (OnClick_Ad), (),

@@ -106,6 +106,10 @@ void StageClearRewardPopupController::RefreshEquipmentData(EquipmentType type) {
     if (type == EquipmentType::StageRelic) stageClearRelicArea->SetData();
     if (type == EquipmentType::StageWeapon) stageClearWeaponArea->SetData();
     selectableEquipmentArea->RefreshAbility();
+    RefreshCheckExistMergeableStageEquipment();
+}
+
+void StageClearRewardPopupController::RefreshCheckExistMergeableStageEquipment() {
     selectableEquipmentArea->RefreshCheckExistMergeableStageEquipment();
 }
 

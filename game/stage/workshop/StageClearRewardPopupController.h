@@ -24,6 +24,7 @@ class StageClearRewardPopupController : public VelmorGames::Navigation::PopupCon
 public:
     // Call one of these after each change of the player's items. It shows the items and offers again.
     void RefreshEquipmentData(MasterData::EquipmentType type);
+    void RefreshCheckExistMergeableStageEquipment();  // only the merge marks of the offers
     void ShowNewItem(MasterData::EquipmentType type, int equipmentIndex);  // scrolls to it and animates it
     void ShowUpgradedWeapon(const std::string& uid);                       // plays its effect
 

@@ -26,12 +26,12 @@ private:
     BOOST_DESCRIBE_CLASS(ToastMessage, (Engine::Component), (), (), (contentEffector, contentBg, messageText))
 };
 
-// The navigator's own toast.
+// The navigator's toast; unused in Brisel, which has a ToastController instead.
 class ToastMessageTMPController : public ToastMessage {
     BOOST_DESCRIBE_CLASS(ToastMessageTMPController, (ToastMessage), (), (), ())
 };
 
-// A duration of 0 selects disableTerm.
+// The toast of a single screen; the game uses its ToastMessageForIdle. A duration of 0 selects disableTerm.
 class ToastMessageController : public ToastMessage {
 public:
     Engine::Task<> ShowAsync(std::string message, float term = 2) override;

@@ -1,4 +1,5 @@
-// A popup on the system layer, above all pages and other popups. It stays open when the scene changes.
+// A popup on the system layer, above all pages and other popups. It stays open when the scene changes;
+// unused in Brisel.
 #pragma once
 #include "packages/navigation/views/PopupController.h"
 

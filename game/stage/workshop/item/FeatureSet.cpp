@@ -5,8 +5,8 @@
 #include "game/items/Lookups.h"
 #include "game/tables/Constants.h"
 #include "game/tables/hero/WeaponFeatureSetTable.h"
-#include "packages/utility/KX_Util.h"
 #include "game/texts/LocalizeHelper.h"
+#include "packages/utility/KX_Util.h"
 
 namespace Brisel {
 using Engine::Format;
@@ -54,5 +54,12 @@ std::string FeatureSet::BonusOf(const MasterData::WeaponFeatureSetTable& row, in
         bonus += (bonus.empty() ? "" : ", ") + KX_Util::CombineTextWithColor(color, part);
     }
     return bonus;
+}
+
+std::string FeatureSet::SetAbilityInfo2(int i, int setCount, MasterData::AbilityType type, float value) {
+    const auto color = i + 1 != setCount ? OTHER_SIZE : value < 0 ? NOTHING : MORE;
+    textAbilityInfos.at(static_cast<std::size_t>(i))->color = colorAbility.at(color);
+    return Format("({0}{1} {2}", value > 0 ? "+" : "", Lookups::GetAbilityValueToString(type, value),
+                  Lookups::GetAbilityNameFromType(type));
 }
 }  // namespace Brisel

@@ -16,6 +16,10 @@ public:
 
     void OnStart() override;
 
+    // ---- unused in Brisel
+    // Colours a line, and returns the text for one bonus of it. The caller adds the closing bracket.
+    std::string SetAbilityInfo2(int i, int setCount, MasterData::AbilityType type, float value);
+
 private:
     std::string BonusOf(const MasterData::WeaponFeatureSetTable& row, int size, bool isNow) const;
 
