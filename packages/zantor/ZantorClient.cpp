@@ -62,9 +62,9 @@ Task<> ZantorClient::SignInIfExpired(int correlationId) {
     ZantorClient& self = Instance();
     co_await Unlocked(self._signInLock);
     const ScopedLock lock(self._signInLock);
-    if (!Session().IsExpired()) co_return;
+    if (!Repository().IsExpired()) co_return;
 
-    Log::Debug(LOG, "[{0}] Try signing in as '{1}'...", correlationId, Session().PlayerId());
+    Log::Debug(LOG, "[{0}] Try signing in as '{1}'...", correlationId, Repository().PlayerId());
     const DTOs::SignInResponse response = co_await SignInAgain(correlationId);
     if (response.StatusCode != StatusCode::OK) {
         // Send the call that needs this session anyway: the backend decides whether to accept it.
@@ -81,7 +81,7 @@ Task<bool> ZantorClient::RenewSession(std::string previousToken, int correlation
     ZantorClient& self = Instance();
     co_await Unlocked(self._signInLock);
     const ScopedLock lock(self._signInLock);
-    if (Session().AccessToken() != previousToken) co_return true;  // another call has renewed it
+    if (Repository().AccessToken() != previousToken) co_return true;  // another call has renewed it
     if (co_await RefreshTokenAsync(correlationId)) co_return true;
     co_return (co_await SignInAgain(correlationId)).StatusCode == StatusCode::OK;
 }
@@ -100,7 +100,7 @@ Task<DTOs::SignInResponse> ZantorClient::SignInAgain(int correlationId) {
 // about to, or has tried to. In the last case the backend may have opened a session although its reply was
 // lost. A session conflict then does not come from another device.
 bool ZantorClient::IsEarlierSession(const std::string& token) {
-    return Instance()._sessionLock || Session().IsExpired() || Session().AccessToken() != token;
+    return Instance()._sessionLock || Repository().IsExpired() || Repository().AccessToken() != token;
 }
 
 void ZantorClient::ReactTo(StatusCode status, int correlationId) {
