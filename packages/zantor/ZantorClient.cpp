@@ -18,6 +18,15 @@ using Engine::DateTime;
 
 namespace {
 constexpr const char* LOG = "ZantorClient";
+
+void Notify(const std::function<void()>& callback, int correlationId) {
+    try {
+        if (callback) callback();
+    } catch (const std::exception& error) {
+        // Only log it: the operation must still return its result.
+        Log::Error(LOG, fmt::format("[{}] {}", correlationId, error.what()));
+    }
+}
 }  // namespace
 
 ZantorClient& ZantorClient::Instance() { return App().Get<ZantorClient>(); }
@@ -88,11 +97,8 @@ Task<bool> ZantorClient::RenewSession(std::string previousToken, int correlation
 
 Task<DTOs::SignInResponse> ZantorClient::SignInAgain(int correlationId) {
     const DTOs::SignInResponse response = co_await SignInAsync(correlationId);
-    const ZantorClient& self = Instance();
-    const std::function<void()>* callback = nullptr;
-    if (response.Cause == StatusCode::OK) callback = &self._onSessionRenewed;
-    if (response.Cause == StatusCode::NotFound) callback = &self._onAccountMissing;
-    if (callback && *callback) (*callback)();
+    if (response.Cause == StatusCode::OK) Notify(OnSessionRenewed(), correlationId);
+    if (response.Cause == StatusCode::NotFound) Notify(OnAccountMissing(), correlationId);
     co_return response;
 }
 
@@ -104,16 +110,8 @@ bool ZantorClient::IsEarlierSession(const std::string& token) {
 }
 
 void ZantorClient::ReactTo(StatusCode status, int correlationId) {
-    const ZantorClient& self = Instance();
-    const std::function<void()>* callback = nullptr;
-    if (status == StatusCodeExtension::VersionNotSupported) callback = &self._onVersionNotSupported;
-    if (status == StatusCodeExtension::SessionConflict) callback = &self._onSessionConflict;
-    if (status == StatusCode::DeadlineExceeded) callback = &self._onDeadline;
-    try {
-        if (callback && *callback) (*callback)();
-    } catch (const std::exception& error) {
-        // Only log it: the call has failed already.
-        Log::Error(LOG, fmt::format("[{}] {}", correlationId, error.what()));
-    }
+    if (status == StatusCodeExtension::VersionNotSupported) Notify(OnVersionNotSupported(), correlationId);
+    if (status == StatusCodeExtension::SessionConflict) Notify(OnSessionConflict(), correlationId);
+    if (status == StatusCode::DeadlineExceeded) Notify(OnDeadline(), correlationId);
 }
 }  // namespace ZantorSDK
