@@ -89,10 +89,12 @@ Task<std::string> SendCall(std::shared_ptr<grpc::Channel> channel, std::string r
                                          });
     co_await Engine::WaitUntil([&exchange] { return exchange->isDone.load(); }, context.cancellation);
 
-    if (!exchange->status.ok())
-        throw RpcError(static_cast<StatusCode>(exchange->status.error_code()),
-                       exchange->status.error_message());
-    co_return Bytes(exchange->reply);
+    if (exchange->status.ok()) co_return Bytes(exchange->reply);
+    Metadata trailers;
+    for (const auto& [name, value] : exchange->context.GetServerTrailingMetadata())
+        trailers.emplace(std::string(name.data(), name.size()), std::string(value.data(), value.size()));
+    throw RpcError(static_cast<StatusCode>(exchange->status.error_code()), exchange->status.error_message(),
+                   std::move(trailers));
 }
 }  // namespace
 
