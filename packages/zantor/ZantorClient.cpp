@@ -44,7 +44,7 @@ void ZantorClient::Initialize(const std::string& serverAddress,
 void ZantorClient::EnsureClientConnection(const std::string& serverAddress) {
     _serverUrl = serverAddress;
     std::unique_ptr<Transport> transport =
-        _connector ? _connector(serverAddress) : std::make_unique<GrpcTransport>(serverAddress);
+        _connector ? _connector(serverAddress) : std::make_unique<GrpcTransport>(serverAddress, _certificate);
     _channel = std::make_shared<Channel>(
         std::move(transport), [store = _authenticationRepository] { return store->AccessToken(); });
 }
