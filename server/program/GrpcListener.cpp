@@ -1,6 +1,7 @@
 #include "server/program/GrpcListener.h"
 
 #include <fmt/format.h>
+#include <grpc/grpc.h>
 #include <grpcpp/security/server_credentials.h>
 #include <grpcpp/server_builder.h>
 #include <grpcpp/support/byte_buffer.h>
@@ -58,6 +59,7 @@ private:
 }  // namespace
 
 GrpcListener::GrpcListener(Backend& backend, const Certificate& certificate, int port) : _backend(backend) {
+    grpc_init();  // never undone: gRPC's shutdown can wait forever for its own threads
     grpc::SslServerCredentialsOptions options;
     options.pem_key_cert_pairs = {{certificate.key, certificate.text}};
     grpc::ServerBuilder builder;

@@ -72,6 +72,8 @@ TEST_F(ServerProgram, KeepsVeryLargeSave) {
     const std::string save(5'000'000, 'x');  // more than gRPC accepts by default
     ASSERT_TRUE(Await(play, ZantorClient::SaveStorageAsync(save, "HeroEquipmentData"), 1e6));
     EXPECT_EQ(Await(play, ZantorClient::LoadStorageAsync("HeroEquipmentData"), 1e6).Data, save);
+    server.reset();
+    EXPECT_TRUE(std::filesystem::exists(folder / "players.db.copy"));  // the server was not killed
 }
 
 TEST_F(ServerProgram, IsTrustedOnlyWithItsCertificate) {
