@@ -36,6 +36,7 @@ int main() {
         if (!server) throw std::runtime_error(server.Why());
         Play play;
         ZantorSDK::ObscuredAuthenticationRepository session;
+        ZantorClient::SetCertificate((*server)->Certificate());
         ZantorClient::Initialize((*server)->BackendAddress(), session, 10);
         // Frames take no time here, so the game's clock runs much faster than the network.
         constexpr double LONGEST = 1e6;

@@ -1,8 +1,9 @@
-// Compares and prints the records of the backend client, which are described structures. Times are equal if
-// they are the same moment, lists if they are the same object.
+// Compares and prints the records of the backend client, which are described structures; boost::hash hashes
+// them. Times are equal if they are the same moment, lists if they are the same object.
 #pragma once
 #include <fmt/format.h>
 
+#include <boost/container_hash/hash.hpp>
 #include <boost/core/type_name.hpp>
 #include <boost/describe.hpp>
 #include <boost/mp11.hpp>
@@ -11,6 +12,10 @@
 
 #include "packages/zantor/records/Record.h"
 #include "packages/zantor/records/SignInResponse.h"
+
+namespace Engine {
+inline std::size_t hash_value(const DateTime& time) { return boost::hash_value(time.ToUtc().Ticks()); }
+}  // namespace Engine
 
 namespace ZantorSDK::DTOs {
 namespace Detail {

@@ -52,6 +52,8 @@ Result<> BackendLink::Connect(const std::string& address) {
 }
 
 void BackendLink::InitializeClient(const std::string& address) {
+    const bool isOwn = _child && address == _child->BackendAddress();
+    ZantorClient::SetCertificate(isOwn ? _child->Certificate() : "");
     ZantorSDK::ZantorInitializer::Instance().ManualInitialize(Helper::DataHelper::AuthenticationRepository(),
                                                               address);
 }

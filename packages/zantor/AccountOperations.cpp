@@ -29,19 +29,19 @@ std::string NameOf(LoginProvider provider) { return boost::describe::enum_to_str
 
 template <class Reply>
 void StoreTokens(const Reply& reply) {
-    Session().SetAccessToken(reply.accesstoken());
-    Session().SetRefreshToken(reply.refreshtoken());
+    Repository().SetAccessToken(reply.accesstoken());
+    Repository().SetRefreshToken(reply.refreshtoken());
     if (!reply.has_refreshtokenexpires()) throw Engine::FormatError("the reply has no session expiry");
     // The access token has no expiry of its own: the session ends with the refresh token.
-    Session().SetAccessTokenExpires(ToUtc(reply.refreshtokenexpires()));
+    Repository().SetAccessTokenExpires(ToUtc(reply.refreshtokenexpires()));
 }
 
 void StoreSession(const SignInReply& reply) {
-    Session().SetPlayerId(reply.playerid());
-    Session().SetNickname(reply.nickname());
-    Session().SetAvatarName(reply.avatarname());
+    Repository().SetPlayerId(reply.playerid());
+    Repository().SetNickname(reply.nickname());
+    Repository().SetAvatarName(reply.avatarname());
     StoreTokens(reply);
-    Session().Save();
+    Repository().Save();
     if (!reply.has_servernowtime()) throw Engine::FormatError("the reply has no server time");
     Helper::TimeHelper::SetServerTime(ToUtc(reply.servernowtime()));
 }
@@ -49,14 +49,14 @@ void StoreSession(const SignInReply& reply) {
 // Not saved: after a restart, the stored session is tried as it is.
 void MarkExpired() {
     const Engine::DateTime now(Engine::App().device.UtcTicks(), Engine::DateTimeKind::Utc);
-    Session().SetAccessTokenExpires(Helper::ToDeviceZone(now.AddMinutes(-10)));
+    Repository().SetAccessTokenExpires(Helper::ToDeviceZone(now.AddMinutes(-10)));
 }
 
 SignInRequest StoredLogin() {
     auto request = ForPlayer<SignInRequest>();
-    request.set_device(ToProto(Session().Device()));
-    request.set_provider(ToProto(Session().LoginProvider()));
-    request.set_providerkey(Session().LoginProviderKey());
+    request.set_device(ToProto(Repository().Device()));
+    request.set_provider(ToProto(Repository().LoginProvider()));
+    request.set_providerkey(Repository().LoginProviderKey());
     return request;
 }
 }  // namespace
@@ -75,11 +75,11 @@ ReplyTask<SignUpReply> ZantorClient::SignUpAsync(std::string nickname, std::stri
         if (extra) request.mutable_extra()->set_value(*extra);
         SignUpReply reply =
             co_await CallAsync<SignUpReply>(GenerateNextRequestId(), {SERVICE, "SignUp"}, request, token);
-        Session().SetLoginProvider(provider);
-        Session().SetLoginProviderKey(reply.providerkey());
-        Session().SetNickname(reply.nickname());
-        Session().SetAvatarName(reply.avatarname());
-        Session().Save();
+        Repository().SetLoginProvider(provider);
+        Repository().SetLoginProviderKey(reply.providerkey());
+        Repository().SetNickname(reply.nickname());
+        Repository().SetAvatarName(reply.avatarname());
+        Repository().Save();
         co_return reply;
     } catch (const std::exception&) {
         co_return std::nullopt;
@@ -130,12 +130,12 @@ ReplyTask<RefreshTokenReply> ZantorClient::RefreshTokenAsync(int correlationId, 
     const ScopedLock lock(Instance()._sessionLock);
     try {
         auto request = ForPlayer<RefreshTokenRequest>();
-        request.set_accesstoken(Session().AccessToken());
-        request.set_refreshtoken(Session().RefreshToken());
+        request.set_accesstoken(Repository().AccessToken());
+        request.set_refreshtoken(Repository().RefreshToken());
         RefreshTokenReply reply =
             co_await CallAsync<RefreshTokenReply>(correlationId, {SERVICE, "RefreshToken"}, request, token);
         StoreTokens(reply);
-        Session().Save();
+        Repository().Save();
         co_return reply;
     } catch (const std::exception&) {
         co_return std::nullopt;
@@ -143,9 +143,9 @@ ReplyTask<RefreshTokenReply> ZantorClient::RefreshTokenAsync(int correlationId, 
 }
 
 void ZantorClient::SignOut() {
-    if (const auto provider = Instance().CreateAuthorizationProvider(Session().LoginProvider()))
+    if (const auto provider = Instance().CreateAuthorizationProvider(Repository().LoginProvider()))
         provider->SignOut();
-    Session().Delete();
+    Repository().Delete();
 }
 
 std::unique_ptr<IAuthorizationProvider> ZantorClient::CreateAuthorizationProvider(
@@ -199,17 +199,17 @@ Task<bool> ZantorClient::LinkAccountAsync(LoginProvider provider, std::string pr
     };
     return Request<bool, LinkRequest, Empty>({SERVICE, "Link"}, token, fill, [=](const Empty&) {
         // The account that already has this login replaces the current one: the next sign-in opens it.
-        if (linkKind == AccountLinkKind::UseDest) Session().Delete();
-        Session().SetLoginProvider(provider);
-        Session().SetLoginProviderKey(providerKey);
-        Session().Save();
+        if (linkKind == AccountLinkKind::UseDest) Repository().Delete();
+        Repository().SetLoginProvider(provider);
+        Repository().SetLoginProviderKey(providerKey);
+        Repository().Save();
         return true;
     });
 }
 
 Task<bool> ZantorClient::DeleteAccountAsync(CancellationToken token) {
     return Request<bool, DeleteRequest, Empty>({SERVICE, "Delete"}, token, NoFields(), [](const Empty&) {
-        Session().Delete();
+        Repository().Delete();
         return true;
     });
 }

@@ -12,7 +12,7 @@ const DateTime EPOCH(Engine::UNIX_EPOCH_TICKS, Engine::DateTimeKind::Utc);
 constexpr int NANOS_PER_TICK = 100;
 }  // namespace
 
-IAuthenticationRepository& Session() {
+IAuthenticationRepository& Repository() {
     if (IAuthenticationRepository* session = ZantorClient::AuthenticationRepository()) return *session;
     throw Engine::InvalidOperationError("ZantorClient is not initialized");
 }

@@ -14,7 +14,7 @@ struct Method {
     const char* name;
 };
 
-IAuthenticationRepository& Session();  // throws before Initialize
+IAuthenticationRepository& Repository();  // throws before Initialize
 // Throws if another player is signed in by now, or none. An empty id always passes: the call began before the
 // first sign-in.
 void RequireSamePlayer(const std::string& playerId);
@@ -24,8 +24,8 @@ std::string CurrentPlayerId();  // empty until the first sign-in
 template <class Message>
 Message ForPlayer() {
     Message request;
-    if constexpr (requires { request.bundleid(); }) request.set_bundleid(Session().BundleId());
-    if constexpr (requires { request.playerid(); }) request.set_playerid(Session().PlayerId());
+    if constexpr (requires { request.bundleid(); }) request.set_bundleid(Repository().BundleId());
+    if constexpr (requires { request.playerid(); }) request.set_playerid(Repository().PlayerId());
     return request;
 }
 

@@ -14,7 +14,7 @@ constexpr Method UPDATE{SERVICE, "Update"};
 Task<bool> ZantorClient::ChangeNicknameAsync(std::string nickname, CancellationToken token) {
     const auto fill = [=](UpdateRequest& request) { request.set_nickname(nickname); };
     const auto keepName = [=](const UpdateReply&) {
-        Session().SetNickname(nickname);
+        Repository().SetNickname(nickname);
         return true;
     };
     return Request<bool, UpdateRequest, UpdateReply>(UPDATE, token, fill, keepName);
@@ -23,7 +23,7 @@ Task<bool> ZantorClient::ChangeNicknameAsync(std::string nickname, CancellationT
 Task<bool> ZantorClient::ChangeAvatarNameAsync(std::string avatarName, CancellationToken token) {
     const auto fill = [=](UpdateRequest& request) { request.set_avatarname(avatarName); };
     return Request<bool, UpdateRequest, UpdateReply>(UPDATE, token, fill, [=](const UpdateReply&) {
-        Session().SetAvatarName(avatarName);
+        Repository().SetAvatarName(avatarName);
         return true;
     });
 }

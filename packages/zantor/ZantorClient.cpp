@@ -18,6 +18,15 @@ using Engine::DateTime;
 
 namespace {
 constexpr const char* LOG = "ZantorClient";
+
+void Notify(const std::function<void()>& callback, int correlationId) {
+    try {
+        if (callback) callback();
+    } catch (const std::exception& error) {
+        // Only log it: the operation must still return its result.
+        Log::Error(LOG, fmt::format("[{}] {}", correlationId, error.what()));
+    }
+}
 }  // namespace
 
 ZantorClient& ZantorClient::Instance() { return App().Get<ZantorClient>(); }
@@ -35,7 +44,7 @@ void ZantorClient::Initialize(const std::string& serverAddress,
 void ZantorClient::EnsureClientConnection(const std::string& serverAddress) {
     _serverUrl = serverAddress;
     std::unique_ptr<Transport> transport =
-        _connector ? _connector(serverAddress) : std::make_unique<GrpcTransport>(serverAddress);
+        _connector ? _connector(serverAddress) : std::make_unique<GrpcTransport>(serverAddress, _certificate);
     _channel = std::make_shared<Channel>(
         std::move(transport), [store = _authenticationRepository] { return store->AccessToken(); });
 }
@@ -62,9 +71,9 @@ Task<> ZantorClient::SignInIfExpired(int correlationId) {
     ZantorClient& self = Instance();
     co_await Unlocked(self._signInLock);
     const ScopedLock lock(self._signInLock);
-    if (!Session().IsExpired()) co_return;
+    if (!Repository().IsExpired()) co_return;
 
-    Log::Debug(LOG, "[{0}] Try signing in as '{1}'...", correlationId, Session().PlayerId());
+    Log::Debug(LOG, "[{0}] Try signing in as '{1}'...", correlationId, Repository().PlayerId());
     const DTOs::SignInResponse response = co_await SignInAgain(correlationId);
     if (response.StatusCode != StatusCode::OK) {
         // Send the call that needs this session anyway: the backend decides whether to accept it.
@@ -81,18 +90,15 @@ Task<bool> ZantorClient::RenewSession(std::string previousToken, int correlation
     ZantorClient& self = Instance();
     co_await Unlocked(self._signInLock);
     const ScopedLock lock(self._signInLock);
-    if (Session().AccessToken() != previousToken) co_return true;  // another call has renewed it
+    if (Repository().AccessToken() != previousToken) co_return true;  // another call has renewed it
     if (co_await RefreshTokenAsync(correlationId)) co_return true;
     co_return (co_await SignInAgain(correlationId)).StatusCode == StatusCode::OK;
 }
 
 Task<DTOs::SignInResponse> ZantorClient::SignInAgain(int correlationId) {
     const DTOs::SignInResponse response = co_await SignInAsync(correlationId);
-    const ZantorClient& self = Instance();
-    const std::function<void()>* callback = nullptr;
-    if (response.Cause == StatusCode::OK) callback = &self._onSessionRenewed;
-    if (response.Cause == StatusCode::NotFound) callback = &self._onAccountMissing;
-    if (callback && *callback) (*callback)();
+    if (response.Cause == StatusCode::OK) Notify(OnSessionRenewed(), correlationId);
+    if (response.Cause == StatusCode::NotFound) Notify(OnAccountMissing(), correlationId);
     co_return response;
 }
 
@@ -100,20 +106,12 @@ Task<DTOs::SignInResponse> ZantorClient::SignInAgain(int correlationId) {
 // about to, or has tried to. In the last case the backend may have opened a session although its reply was
 // lost. A session conflict then does not come from another device.
 bool ZantorClient::IsEarlierSession(const std::string& token) {
-    return Instance()._sessionLock || Session().IsExpired() || Session().AccessToken() != token;
+    return Instance()._sessionLock || Repository().IsExpired() || Repository().AccessToken() != token;
 }
 
 void ZantorClient::ReactTo(StatusCode status, int correlationId) {
-    const ZantorClient& self = Instance();
-    const std::function<void()>* callback = nullptr;
-    if (status == StatusCodeExtension::VersionNotSupported) callback = &self._onVersionNotSupported;
-    if (status == StatusCodeExtension::SessionConflict) callback = &self._onSessionConflict;
-    if (status == StatusCode::DeadlineExceeded) callback = &self._onDeadline;
-    try {
-        if (callback && *callback) (*callback)();
-    } catch (const std::exception& error) {
-        // Only log it: the call has failed already.
-        Log::Error(LOG, fmt::format("[{}] {}", correlationId, error.what()));
-    }
+    if (status == StatusCodeExtension::VersionNotSupported) Notify(OnVersionNotSupported(), correlationId);
+    if (status == StatusCodeExtension::SessionConflict) Notify(OnSessionConflict(), correlationId);
+    if (status == StatusCode::DeadlineExceeded) Notify(OnDeadline(), correlationId);
 }
 }  // namespace ZantorSDK

@@ -74,6 +74,8 @@ public:
         return Instance()._authenticationRepository;
     }
 
+    // Set before Initialize: the only certificate (PEM) to trust; empty: those that the system trusts.
+    static void SetCertificate(std::string certificate) { Instance()._certificate = std::move(certificate); }
     // Set before Initialize to replace the network, such as by a backend inside the program.
     using Connector = std::function<std::unique_ptr<Transport>(const std::string& serverAddress)>;
     static void SetConnector(Connector connector) { Instance()._connector = std::move(connector); }
@@ -230,6 +232,7 @@ private:
     int _nextRequestId = 1;
     bool _signInLock = false;   // held while an operation checks the session, and perhaps signs in
     bool _sessionLock = false;  // held while a new session is requested: the latest must be stored last
+    std::string _certificate;
     Connector _connector;
     std::function<void()> _onSessionConflict;
     std::function<void()> _onAccountMissing;

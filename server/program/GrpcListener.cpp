@@ -1,6 +1,7 @@
 #include "server/program/GrpcListener.h"
 
 #include <fmt/format.h>
+#include <grpc/grpc.h>
 #include <grpcpp/security/server_credentials.h>
 #include <grpcpp/server_builder.h>
 #include <grpcpp/support/byte_buffer.h>
@@ -57,9 +58,12 @@ private:
 };
 }  // namespace
 
-GrpcListener::GrpcListener(Backend& backend, int port) : _backend(backend) {
+GrpcListener::GrpcListener(Backend& backend, const Certificate& certificate, int port) : _backend(backend) {
+    grpc_init();  // never undone: gRPC's shutdown can wait forever for its own threads
+    grpc::SslServerCredentialsOptions options;
+    options.pem_key_cert_pairs = {{certificate.key, certificate.text}};
     grpc::ServerBuilder builder;
-    builder.AddListeningPort(fmt::format("127.0.0.1:{}", port), grpc::InsecureServerCredentials(), &_port);
+    builder.AddListeningPort(fmt::format("127.0.0.1:{}", port), grpc::SslServerCredentials(options), &_port);
     builder.AddChannelArgument(GRPC_ARG_ALLOW_REUSEPORT, 0);  // otherwise two servers could share the port
     builder.SetMaxReceiveMessageSize(MAX_MESSAGE);
     builder.RegisterCallbackGenericService(this);

@@ -5,13 +5,14 @@
 #include <memory>
 
 #include "server/backend/Backend.h"
+#include "server/program/Certificate.h"
 
 namespace Server {
-// Receives the game's calls over gRPC, from this machine only, and so without encryption.
+// Receives the game's calls over gRPC and TLS, from this machine only.
 class GrpcListener : private grpc::CallbackGenericService {
 public:
     // Port 0 means any free one. Throws if the port is taken.
-    GrpcListener(Backend& backend, int port);
+    GrpcListener(Backend& backend, const Certificate& certificate, int port);
     ~GrpcListener() override;
 
     int Port() const { return _port; }

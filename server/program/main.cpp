@@ -1,5 +1,5 @@
 // brisel-server: the backend on the player's own machine. When it is ready, it prints one line of JSON: the
-// addresses of its two services.
+// addresses of its two services, and the certificate to trust.
 #include <fmt/format.h>
 #include <sys/stat.h>
 #include <unistd.h>
@@ -99,12 +99,14 @@ void Serve(const Options& options) {
     Server::Backend backend(
         {.database = options.data / "players.db",
          .products = options.shop.empty() ? Server::Products() : Server::ReadProducts(options.shop)});
-    const Server::GrpcListener grpc(backend, options.grpcPort);
-    const std::string address = fmt::format("http://127.0.0.1:{}", grpc.Port());
+    const auto certificate = Server::Certificate::Create();
+    const Server::GrpcListener grpc(backend, certificate, options.grpcPort);
+    const std::string address = fmt::format("https://127.0.0.1:{}", grpc.Port());
     const Server::HttpListener http({options.version, address, options.data, Server::System::Real().now});
 
     const nlohmann::ordered_json ready = {{"backend", address},
-                                          {"web", fmt::format("http://127.0.0.1:{}", http.Port())}};
+                                          {"web", fmt::format("http://127.0.0.1:{}", http.Port())},
+                                          {"certificate", certificate.text}};
     fmt::print("{}\n", ready.dump());
     std::fflush(stdout);
     options.child ? WaitForEndOfGame() : WaitForSignal(signals);

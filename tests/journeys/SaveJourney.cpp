@@ -161,6 +161,9 @@ TEST_F(SaveJourney, KeepsRemoteAccountIfUnusedLocalServerRestarts) {
          std::filesystem::path(run.device.ResourceFolder()) / "MasterData/Shop.tsv",
          run.device.AppVersion()});
     ASSERT_TRUE(elsewhere);
+    const std::filesystem::path certificate = folder / "certificate.pem";
+    ASSERT_TRUE(ReplaceFile(certificate, (*elsewhere)->Certificate()));
+    setenv("GRPC_DEFAULT_SSL_ROOTS_FILE_PATH", certificate.c_str(), 1);
     ZantorSDK::ZantorInitializer::Instance().Settings.environmentUrls.staging =
         (*elsewhere)->BackendAddress();
     run.EnterTower();

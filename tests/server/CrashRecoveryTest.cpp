@@ -142,8 +142,8 @@ TEST(CrashRecovery, ConfirmedCallsAreAppliedExactlyOnceIfServerIsKilled) {
     const auto start = [&] {
         auto server = ZantorSDK::LocalServer::Start(settings);
         if (!server) throw std::runtime_error(server.Why());
-        const std::string address = (*server)->BackendAddress().substr(sizeof "http://" - 1);
-        channel.Set(grpc::CreateChannel(address, grpc::InsecureChannelCredentials()));
+        const std::string address = (*server)->BackendAddress().substr(sizeof "https://" - 1);
+        channel.Set(grpc::CreateChannel(address, grpc::SslCredentials({(*server)->Certificate(), "", ""})));
         return std::move(*server);
     };
 

@@ -39,7 +39,10 @@ struct ServerProgram : testing::Test {
         if (!started) throw std::runtime_error(started.Why());
         return std::move(*started);
     }
-    void Connect() { ZantorClient::Initialize(server->BackendAddress(), session, 10); }
+    void Connect() {
+        ZantorClient::SetCertificate(server->Certificate());
+        ZantorClient::Initialize(server->BackendAddress(), session, 10);
+    }
     void SignIn() {
         Connect();
         // Frames take no time here, so the game's clock runs faster than the network.
@@ -69,11 +72,14 @@ TEST_F(ServerProgram, KeepsVeryLargeSave) {
     const std::string save(5'000'000, 'x');  // more than gRPC accepts by default
     ASSERT_TRUE(Await(play, ZantorClient::SaveStorageAsync(save, "HeroEquipmentData"), 1e6));
     EXPECT_EQ(Await(play, ZantorClient::LoadStorageAsync("HeroEquipmentData"), 1e6).Data, save);
+    server.reset();
+    EXPECT_TRUE(std::filesystem::exists(folder / "players.db.copy"));  // the server was not killed
 }
 
-TEST_F(ServerProgram, IsCalledWithoutEncryptionOnlyOnThisMachine) {
-    EXPECT_THROW(ZantorClient::Initialize("http://10.0.2.2:5100", session, 10), Engine::ArgumentError);
-    ZantorClient::Initialize("https" + server->BackendAddress().substr(4), session, 10);
+TEST_F(ServerProgram, IsTrustedOnlyWithItsCertificate) {
+    EXPECT_THROW(ZantorClient::Initialize("http" + server->BackendAddress().substr(5), session, 10),
+                 Engine::ArgumentError);
+    ZantorClient::Initialize(server->BackendAddress(), session, 10);
     EXPECT_FALSE(Await(play, ZantorClient::SignUpGuestAsync("", "1"), 1e6));
 }
 
@@ -127,6 +133,7 @@ TEST_F(ServerProgram, RepliesOnlyToTheGameThatCalled) {
         session.SetPlayerId(player);
         session.SetAccessToken(token);
         session.SetAccessTokenExpires(expires);
+        ZantorClient::SetCertificate(server->Certificate());
         ZantorClient::Initialize(server->BackendAddress(), session, 10);
         const std::string own = std::to_string(i);
         EXPECT_TRUE(Await(next, ZantorClient::SaveStorageAsync(own, "Own"), 1e6));

@@ -89,29 +89,28 @@ Task<std::string> SendCall(std::shared_ptr<grpc::Channel> channel, std::string r
                                          });
     co_await Engine::WaitUntil([&exchange] { return exchange->isDone.load(); }, context.cancellation);
 
-    if (!exchange->status.ok())
-        throw RpcError(static_cast<StatusCode>(exchange->status.error_code()),
-                       exchange->status.error_message());
-    co_return Bytes(exchange->reply);
+    if (exchange->status.ok()) co_return Bytes(exchange->reply);
+    Metadata trailers;
+    for (const auto& [name, value] : exchange->context.GetServerTrailingMetadata())
+        trailers.emplace(std::string(name.data(), name.size()), std::string(value.data(), value.size()));
+    throw RpcError(static_cast<StatusCode>(exchange->status.error_code()), exchange->status.error_message(),
+                   std::move(trailers));
 }
 }  // namespace
 
-GrpcTransport::GrpcTransport(const std::string& address) {
-    static const std::regex form(R"((https?)://(([^/:@\s]+|\[[0-9A-Fa-f:]+\]):\d{1,5})/?)");
-    const bool isLocal = Engine::IsLocalhost(address);
+GrpcTransport::GrpcTransport(const std::string& address, const std::string& certificate) {
+    static const std::regex form(R"(https://(([^/:@\s]+|\[[0-9A-Fa-f:]+\]):\d{1,5})/?)");
     std::smatch parts;
-    if (!std::regex_match(address, parts, form) || (parts[1] == "http" && !isLocal))
+    if (!std::regex_match(address, parts, form))
         throw Engine::ArgumentError(fmt::format("'{}' is not an https address with a port", address));
     grpc::ChannelArguments arguments;
     arguments.SetMaxReceiveMessageSize(-1);  // no limit: saves grow over the years
-    if (isLocal) arguments.SetInt(GRPC_ARG_ENABLE_HTTP_PROXY, 0);
+    if (Engine::IsLocalhost(address)) arguments.SetInt(GRPC_ARG_ENABLE_HTTP_PROXY, 0);
     arguments.SetInt(GRPC_ARG_ENABLE_RETRIES, 0);  // Channel retries calls, on the application's clock
     arguments.SetInt(GRPC_ARG_INITIAL_RECONNECT_BACKOFF_MS, MIN_RECONNECT);
     arguments.SetInt(GRPC_ARG_MIN_RECONNECT_BACKOFF_MS, MAX_RECONNECT);
     arguments.SetInt(GRPC_ARG_MAX_RECONNECT_BACKOFF_MS, MAX_RECONNECT);
-    const auto credentials =
-        parts[1] == "http" ? grpc::InsecureChannelCredentials() : grpc::SslCredentials({});
-    _channel = grpc::CreateCustomChannel(parts[2], credentials, arguments);
+    _channel = grpc::CreateCustomChannel(parts[1], grpc::SslCredentials({certificate, "", ""}), arguments);
     KeepFirstChannel(_channel);
 }
 

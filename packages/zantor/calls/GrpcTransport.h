@@ -12,9 +12,9 @@ namespace ZantorSDK {
 // Sends calls over the network with gRPC. A reply arrives on a gRPC thread, and is read in the next frame.
 class GrpcTransport : public Transport {
 public:
-    // Throws ArgumentError unless the address has the form https://host:port. A server on this machine may
-    // also have an http address, without TLS.
-    explicit GrpcTransport(const std::string& address);
+    // Trusts only the given certificate (PEM); if it is empty, those that the system trusts. Throws
+    // ArgumentError unless the address has the form https://host:port.
+    GrpcTransport(const std::string& address, const std::string& certificate);
 
     Engine::Task<std::string> Send(std::string request, CallContext context) override;
 

@@ -30,8 +30,9 @@ constexpr auto SHUTDOWN_CHECK_INTERVAL = std::chrono::milliseconds(2);
 struct Ready {
     std::string backend;
     std::string web;
+    std::string certificate;
 };
-BOOST_DESCRIBE_STRUCT(Ready, (), (backend, web))
+BOOST_DESCRIBE_STRUCT(Ready, (), (backend, web, certificate))
 
 struct Pipe {
     int out = -1, in = -1;  // for reading, for writing
@@ -118,6 +119,7 @@ Result<> LocalServer::ReadAddresses(int output) {
     if (Result<> read = Engine::FromJson(*line, ready); !read) return read;
     _backendAddress = ready.backend;
     _webAddress = ready.web;
+    _certificate = ready.certificate;
     return {};
 }
 }  // namespace ZantorSDK

@@ -28,6 +28,7 @@ public:
 
     const std::string& BackendAddress() const { return _backendAddress; }  // for ZantorClient::Initialize
     const std::string& WebAddress() const { return _webAddress; }          // of the app server
+    const std::string& Certificate() const { return _certificate; }        // for ZantorClient::SetCertificate
     pid_t ProcessId() const { return _process; }
 
 private:
@@ -38,5 +39,6 @@ private:
     int _input;      // the server exits when this closes
     std::string _backendAddress;
     std::string _webAddress;
+    std::string _certificate;
 };
 }  // namespace ZantorSDK

@@ -17,6 +17,9 @@ TEST(Records, CompareByValueAndPrintTheirMembers) {
     const DateTime utc = DateTime::Of(2024, 1, 1, 0, 0, 0, 0, Engine::DateTimeKind::Utc);
     const DateTime seoul = utc.ToLocal(Engine::TimeSpan::FromHours(9));
     EXPECT_EQ((LoadStorageResponse{true, "x", utc}), (LoadStorageResponse{true, "x", seoul}));
+    const boost::hash<LoadStorageResponse> hash;
+    EXPECT_EQ(hash({true, "x", utc}), hash({true, "x", seoul}));
+    EXPECT_NE(hash({true, "x", utc}), hash({true, "y", utc}));
     EXPECT_EQ(ToText(LoadStorageResponse{true, "x", utc}),
               "LoadStorageResponse { Result = True, Data = x, LastModified = 2024-01-01T00:00:00Z }");
     EXPECT_FALSE((LoadStorageResponse{true, "x", utc}) == (LoadStorageResponse{true, "y", utc}));

@@ -120,6 +120,7 @@ TEST_F(Session, IsRenewedAndCallRepeatedIfBackendRejectsIt) {
     EXPECT_NE(std::exchange(token, session.AccessToken()), session.AccessToken());
 
     // If the token cannot be renewed either, the stored login opens a new session.
+    ZantorClient::OnSessionRenewed() = [] { throw std::runtime_error("broken"); };
     for (int call = 0; call < 2; ++call) refuse("zantor.v1.storage.StorageSvc/Save");
     server->QueueOutcome(REFRESH, {.status = StatusCode::Internal});
     const auto first = ZantorClient::SaveStorageAsync("y", "A"),
