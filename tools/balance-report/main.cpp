@@ -201,7 +201,8 @@ bool KeepsPromises(const std::vector<Visits>& floors) {
     std::size_t wall = 1;
     while (wall < floors.size() && Mean(floors[wall], &FloorVisit::tries) < WALL) ++wall;
     promises.Expect(wall >= 8 && wall <= 10,
-                    fmt::format("the first difficult floor is {}, not 8 to 10", wall));
+                    fmt::format("floors 8 to 10 are too {}: the first difficult floor is {}",
+                                wall > 10 ? "easy" : "hard", wall));
     for (std::size_t floor = 1; floor < floors.size(); ++floor) {
         const Visits& all = floors[floor];
         promises.Expect(floor > EASY || Mean(all, &FloorVisit::tries) < 1.1,

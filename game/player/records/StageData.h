@@ -5,7 +5,7 @@ namespace Brisel::ViewModel {
 // The player's floors. Saved, and shown to other players as the extra text of the profile.
 struct StageData {
     int SelectStage = 1;      // current or next floor; 0 in camp
-    int ReachedMaxStage = 1;  // highest cleared floor; 1 before the first clear
+    int ReachedMaxStage = 1;  // highest cleared floor; also 1 if none is cleared
     bool IsStageClear = false;
     int BaseCampCount = 1;  // 1 plus the returns to camp
 
