@@ -219,7 +219,12 @@ void TitlePageController::LoadResource() {
 Task<> TitlePageController::RequestAppService() {
     Log::Verbose(LOG, "InitializeVelmorSdkAsync");
     ServerHelper::SetUrl(ServerConnector::Instance().serverUrl);
-    co_await CheckServerVersion();
+    try {
+        co_await CheckServerVersion();
+    } catch (const OperationCancelled&) {
+        throw;
+    } catch (const std::exception&) {  // the game also starts without the check
+    }
     try {
         co_await ReadConfig();
     } catch (const OperationCancelled&) {
