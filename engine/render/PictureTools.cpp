@@ -62,9 +62,10 @@ struct JpegReader {
         jpeg_create_decompress(&file);
         jpeg_mem_src(&file, reinterpret_cast<const unsigned char*>(bytes.data()), bytes.size());
         jpeg_read_header(&file, true);
-        file.out_color_space = JCS_EXT_RGBA;
+        file.out_color_space = IsCmyk() ? JCS_CMYK : JCS_EXT_RGBA;
         return !IsTooLarge(file.image_width, file.image_height, mostPixels);
     }
+    bool IsCmyk() const { return file.jpeg_color_space == JCS_CMYK || file.jpeg_color_space == JCS_YCCK; }
     bool ReadInto(Bitmap& bitmap) {
         if (setjmp(leave)) return false;
         jpeg_start_decompress(&file);
@@ -77,11 +78,22 @@ struct JpegReader {
     }
 };
 
+// Converts CMYK, one byte for each ink, to RGB. Most programs store inverted values and set an Adobe marker.
+std::uint32_t RgbOfCmyk(std::uint32_t inks, bool isInverted) {
+    const std::uint32_t light = isInverted ? inks : ~inks, black = light >> 24;
+    std::uint32_t pixel = 0xFF000000;
+    for (int shift = 0; shift < 24; shift += 8) pixel |= (light >> shift & 255) * black / 255 << shift;
+    return pixel;
+}
+
 Bitmap DecodeJpeg(std::string_view bytes, std::size_t mostPixels) {
     JpegReader reader;
     if (!reader.Begin(bytes, mostPixels)) return {};
     Bitmap bitmap = Empty(reader.file.image_width, reader.file.image_height);
-    return reader.ReadInto(bitmap) ? bitmap : Bitmap();
+    if (!reader.ReadInto(bitmap)) return {};
+    if (reader.IsCmyk())
+        for (std::uint32_t& pixel : bitmap.pixels) pixel = RgbOfCmyk(pixel, reader.file.saw_Adobe_marker);
+    return bitmap;
 }
 
 // The source pixels of a line that contribute to one pixel of the result, with their weights.

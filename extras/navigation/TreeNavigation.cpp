@@ -48,10 +48,11 @@ Task<TreeNavigation::View> TreeNavigation::Open(const char* logPrefix, Configura
                     pop,
                     true,
                     {configuration.Layer(), configuration.Name(), nullptr}};
-    const auto failure = co_await ExceptionOf((this->*steps)(configuration, opening));
+    FirstFailure& failure = opening.failure;
+    co_await failure.TryAsync((this->*steps)(configuration, opening));
     if (failure) RestorePreviousBranch(opening);
-    co_await EndTransitionAsync(configuration.TransitionType());
-    if (failure) std::rethrow_exception(failure);
+    co_await failure.TryAsync(EndTransitionAsync(configuration.TransitionType()));
+    failure.Throw();
     opening.desc.View->TransitionComplete();
     co_return opening.desc.View;
 }
@@ -62,14 +63,14 @@ Task<> TreeNavigation::PushBranch(const Configuration& configuration, Opening& o
     if (opening.pop && !_tree.BranchHistory.empty()) _tree.BranchHistory.pop_back();
     co_await Create(configuration, opening);
     co_await Prepare(configuration, opening);
-    if (!opening.isNew) ResetBranch(*_tree.TopBranch);
+    if (!opening.isNew) ResetBranch(*_tree.TopBranch, opening.failure);
     const BranchPointer left = opening.oldTop == _tree.TopBranch ? nullptr : opening.oldTop;
     if (left && !left->IsEmpty()) {
-        if (!opening.pop) left->Page().View->Background(configuration.Name());
-        HideBranch(*left);
+        if (!opening.pop) opening.failure.Try([&] { left->Page().View->Background(configuration.Name()); });
+        HideBranch(*left, opening.failure);
     }
     co_await PushAndShowView(opening.desc, configuration.Parameters(), opening.owned);
-    if (opening.pop) PopBranch(left);  // only now: it is restored if the new page fails
+    if (opening.pop) PopBranch(left, opening.failure);  // only now: it is restored if the new page fails
 }
 
 Task<> TreeNavigation::PushLeaf(const Configuration& configuration, Opening& opening) {
@@ -81,13 +82,13 @@ Task<> TreeNavigation::PushLeaf(const Configuration& configuration, Opening& ope
 
 Task<> TreeNavigation::ReplaceBranches(const Configuration& configuration, Opening& opening) {
     TryCleanupToplevelPopup();
-    PopOtherBranches();
+    PopOtherBranches(opening.failure);
     _tree.TryRemoveBranchHistory(configuration.Name());
     co_await Create(configuration, opening);
     co_await Prepare(configuration, opening);
-    if (!opening.isNew) ResetBranch(*_tree.TopBranch);
+    if (!opening.isNew) ResetBranch(*_tree.TopBranch, opening.failure);
     co_await PushAndShowView(opening.desc, configuration.Parameters(), opening.owned);
-    if (opening.oldTop != _tree.TopBranch) PopBranch(opening.oldTop);
+    if (opening.oldTop != _tree.TopBranch) PopBranch(opening.oldTop, opening.failure);
     App().resources.FreeUnused();
 }
 
@@ -123,7 +124,7 @@ void TreeNavigation::RestorePreviousBranch(Opening& opening) {
         if (entered->IsEmpty()) _tree.Remove(entered->Name);
         if (view) DespawnFailedView(opening.desc);
     } else if (entered != opening.oldTop) {
-        HideBranch(*entered);  // as before the failed opening
+        HideBranch(*entered, opening.failure);  // as before the failed opening
     }
     const bool hadPage = opening.oldTop && !opening.oldTop->IsEmpty();
     _tree.TopBranch = hadPage ? opening.oldTop : nullptr;
@@ -179,13 +180,15 @@ Task<> TreeNavigation::PopToAsync(std::string toViewName, bool restoreLast, Tran
 Task<> TreeNavigation::Close(ViewDescription popped, bool restores, bool changedBranch,
                              TransitionType transitionType, std::vector<ViewDescription> skipped) {
     co_await BeginTransitionAsync(transitionType);
-    for (const ViewDescription& desc : skipped) ReleaseViewDesc(desc);
-    if (restores) co_await RestoreToForegroundAsync(popped.Name, _tree.TopBranch, changedBranch);
-    co_await HideAsync(popped);
+    FirstFailure failure;
+    for (const ViewDescription& desc : skipped) failure.Try([&] { ReleaseViewDesc(desc); });
+    if (restores) co_await RestoreToForegroundAsync(popped.Name, _tree.TopBranch, changedBranch, failure);
+    co_await failure.TryAsync(popped.View->HideAsync());
     const ObjectHold hold(popped.View->Owner());
-    ReleaseViewDesc(popped);
-    co_await EndTransitionAsync(transitionType);
-    App().Guard([&] { popped.View->PopComplete(); });
+    failure.Try([&] { ReleaseViewDesc(popped); });
+    co_await failure.TryAsync(EndTransitionAsync(transitionType));
+    failure.Try([&] { popped.View->PopComplete(); });
+    failure.Throw();
 }
 
 Task<TreeNavigation::View> TreeNavigation::GoBackToRootView(TransitionType transitionType) {
@@ -195,34 +198,36 @@ Task<TreeNavigation::View> TreeNavigation::GoBackToRootView(TransitionType trans
     if (_tree.TopBranch == _tree.Root) throw NavigationException("이미 루트 페이지에 있다.");
     const WorkingScope working(_lockWorking);
     co_await BeginTransitionAsync(transitionType);
-    co_await LeaveForRoot(_tree.TopBranch);
-    co_await EndTransitionAsync(transitionType);
+    FirstFailure failure;
+    co_await LeaveForRoot(_tree.TopBranch, failure);
+    co_await failure.TryAsync(EndTransitionAsync(transitionType));
+    failure.Throw();
     co_return _tree.Root->Top().View;
 }
 
-Task<> TreeNavigation::LeaveForRoot(BranchPointer old) {
+Task<> TreeNavigation::LeaveForRoot(BranchPointer old, FirstFailure& failure) {
     const std::string from = old ? old->Page().Name : "None";
     TryCleanupToplevelPopup();
-    PopOtherBranches();
+    PopOtherBranches(failure);
     _tree.TopBranch = _tree.Root;
     _tree.ClearBranch();
-    if (old) co_await HideAndPopBranch(old);
-    co_await RestoreToForegroundAsync(from, _tree.Root, true);
+    if (old) co_await HideAndPopBranch(old, failure);
+    co_await RestoreToForegroundAsync(from, _tree.Root, true, failure);
 }
 
-Task<> TreeNavigation::HideAndPopBranch(BranchPointer branch) {
+Task<> TreeNavigation::HideAndPopBranch(BranchPointer branch, FirstFailure& failure) {
     std::vector<Task<>> hiding;
-    for (const ViewDescription& desc : branch->Views) hiding.push_back(HideAsync(desc));
-    co_await WhenAll(hiding);
+    for (const ViewDescription& desc : branch->Views) hiding.push_back(desc.View->HideAsync());
+    co_await failure.TryAsync(WhenAll(hiding));
     while (!branch->IsEmpty()) {
         const ViewDescription desc = branch->Top();
         branch->Views.pop_back();
-        ReleaseViewDesc(desc);
+        failure.Try([&] { ReleaseViewDesc(desc); });
     }
 }
 
 Task<> TreeNavigation::RestoreToForegroundAsync(std::string fromViewName, BranchPointer branch,
-                                                bool changedBranch) {
+                                                bool changedBranch, FirstFailure& failure) {
     const ViewDescription top = branch->Top();
     if (changedBranch) {
         for (const ViewDescription& leaf : std::vector(branch->Views.begin() + 1, branch->Views.end())) {
@@ -230,11 +235,11 @@ Task<> TreeNavigation::RestoreToForegroundAsync(std::string fromViewName, Branch
             leaf.View->ForceShow();
         }
         const ViewDescription page = branch->Page();
-        co_await Guard(page.View->ForegroundingAsync(fromViewName));
+        co_await failure.TryAsync(page.View->ForegroundingAsync(fromViewName));
         page.View->SetActive(true);
         page.View->ForceShow();
-        App().Guard([&] { page.View->Foregrounded(fromViewName); });
-        App().Guard([&] { Foreground.Emit(page.Name, *page.View); });
+        failure.Try([&] { page.View->Foregrounded(fromViewName); });
+        failure.Try([&] { Foreground.Emit(page.Name, *page.View); });
     }
     BringTopPopupForward(top);
     top.View->SetActive(true);
@@ -256,21 +261,21 @@ Task<> TreeNavigation::RestoreBranch(BranchPointer branch) {
 }
 
 // Resets a hidden page before it is pushed again: closes the views over it and calls its pop hook.
-void TreeNavigation::ResetBranch(Branch& branch) {
-    PopAllLeaf(branch);
+void TreeNavigation::ResetBranch(Branch& branch, FirstFailure& failure) {
+    PopAllLeaf(branch, failure);
     const ViewDescription page = branch.Page();
     page.View->Owner().SetSiblingIndex(SceneObject::LAST);
-    if (page.View->Pushed) App().Guard([&] { page.View->Pop(); });
+    if (page.View->Pushed) failure.Try([&] { page.View->Pop(); });
 }
 
 // Closes all branches except the visible one and the page of the root.
-void TreeNavigation::PopOtherBranches() {
+void TreeNavigation::PopOtherBranches(FirstFailure& failure) {
     for (const BranchPointer& branch : _tree.GetBranches())
-        if (branch != _tree.TopBranch) PopBranch(branch);
+        if (branch != _tree.TopBranch) PopBranch(branch, failure);
     _tree.BranchHistory.clear();
     if (_tree.Root) {
         _tree.BranchHistory.push_back(_tree.Root->Name);
-        PopAllLeaf(*_tree.Root);
+        PopAllLeaf(*_tree.Root, failure);
     }
 }
 
@@ -294,31 +299,31 @@ void TreeNavigation::TryCleanupToplevelPopup() {
         _tree.TopBranch->Top().View->Owner().SetParent(GetLayerTransform(ContentLayer::Page));
 }
 
-void TreeNavigation::PopAllLeaf(Branch& branch) {
+void TreeNavigation::PopAllLeaf(Branch& branch, FirstFailure& failure) {
     while (branch.Views.size() > 1) {
         const ViewDescription leaf = branch.Top();
         branch.Views.pop_back();
-        ReleaseViewDesc(leaf);
+        failure.Try([&] { ReleaseViewDesc(leaf); });
     }
 }
 
-void TreeNavigation::HideBranch(Branch& branch) {
+void TreeNavigation::HideBranch(Branch& branch, FirstFailure& failure) {
     for (auto desc = branch.Views.rbegin(); desc != branch.Views.rend(); ++desc) {
-        App().Guard([&] { desc->View->ForceHide(); });
+        failure.Try([&] { desc->View->ForceHide(); });
         desc->View->SetActive(false);
     }
 }
 
-void TreeNavigation::PopBranch(const BranchPointer& branch) {
+void TreeNavigation::PopBranch(const BranchPointer& branch, FirstFailure& failure) {
     if (!branch || branch->IsEmpty()) return;
-    PopAllLeaf(*branch);
+    PopAllLeaf(*branch, failure);
     if (branch == _tree.Root) {
-        HideBranch(*branch);
+        HideBranch(*branch, failure);
     } else {
         const ViewDescription page = branch->Page();
         branch->Views.clear();
         _tree.Remove(branch->Name);
-        ReleaseViewDesc(page);
+        failure.Try([&] { ReleaseViewDesc(page); });
     }
 }
 

@@ -4,6 +4,7 @@
 // Brisel uses SingleNavigation instead.
 #pragma once
 #include "extras/navigation/Tree.h"
+#include "packages/navigation/FirstFailure.h"
 #include "packages/navigation/ViewNavigator.h"
 #include "packages/utility/ComponentSingleton.h"
 
@@ -96,6 +97,7 @@ private:
         bool pop = false;
         bool isNew = true;  // false: a hidden page is shown again
         ViewDescription desc;
+        FirstFailure failure = {};
     };
     using Steps = Engine::Task<> (TreeNavigation::*)(const Configuration&, Opening&);
     struct WorkingScope {
@@ -123,24 +125,25 @@ private:
     void RestorePreviousBranch(Opening& opening);
 
     Engine::Task<View> GoBackToRootView(TransitionType transitionType);
-    Engine::Task<> LeaveForRoot(BranchPointer old);
+    Engine::Task<> LeaveForRoot(BranchPointer old, FirstFailure& failure);
     // Releases the skipped views first, without hide effect or PopComplete.
     Engine::Task<> Close(ViewDescription popped, bool restores, bool changedBranch,
                          TransitionType transitionType, std::vector<ViewDescription> skipped = {});
     Engine::Task<> RestoreToForegroundAsync(std::string fromViewName, BranchPointer branch,
-                                            bool changedBranch);
+                                            bool changedBranch, FirstFailure& failure);
     Engine::Task<View> PushRootView(const Configuration& root, OwnedParameters& owned) override;
 
-    Engine::Task<> HideAndPopBranch(BranchPointer branch);
+    Engine::Task<> HideAndPopBranch(BranchPointer branch, FirstFailure& failure);
 
-    void ResetBranch(Branch& branch);
-    void PopOtherBranches();
+    void ResetBranch(Branch& branch, FirstFailure& failure);
+    void PopOtherBranches(FirstFailure& failure);
     void BringTopPopupForward(const ViewDescription& top);
     void TrySetTopmostPopup();       // keeps only the top popup in the popup layer
     void TryCleanupToplevelPopup();  // moves the top popup back to the page layer
-    void PopAllLeaf(Branch& branch);
-    void HideBranch(Branch& branch);
-    void PopBranch(const BranchPointer& branch);  // hides the root's page instead of closing it
+    void PopAllLeaf(Branch& branch, FirstFailure& failure);
+    void HideBranch(Branch& branch, FirstFailure& failure);
+    // Hides the root's page instead of closing it.
+    void PopBranch(const BranchPointer& branch, FirstFailure& failure);
 
     Navigation::Tree _tree;
     Engine::Ref<SceneObject> serviceViewGroup;

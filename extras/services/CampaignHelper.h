@@ -1,4 +1,5 @@
-// More helpers for the publisher's other games: versions, links to stores, and files of videos.
+// Adds to packages/services/promotion/CampaignHelper.h what Brisel does not use: versions, links to stores, and
+// files of videos.
 #pragma once
 #include "packages/services/promotion/CampaignHelper.h"
 

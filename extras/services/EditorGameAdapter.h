@@ -1,5 +1,5 @@
-// For runs without a game service: the player is always a guest; achievements, leaderboards and friends do
-// nothing.
+// For runs without a game service: the player is always a guest; achievements, leaderboards, friends and saved
+// games do nothing.
 #pragma once
 #include "packages/services/games/IGameAdapter.h"
 
@@ -32,6 +32,10 @@ public:
     void ShowLeaderBoardUi() override {}
     void ShowLeaderBoardUi(const std::string&) override {}
     void LoadFriends(FriendsCallback) override {}
+
+    void SavedGameData(const std::string&, Callback) {}
+    void LoadGameData(std::function<void(const std::string&)>) {}
+    void DeleteGameData(Callback) {}
 
 private:
     bool _isLoggedIn = false;

@@ -1,4 +1,5 @@
-// More helpers of KX_Util: parsing, text checks, dates, scene objects and files of the device.
+// Adds to packages/utility/KX_Util.h what Brisel does not use: parsing, text checks, dates, scene objects and
+// files of the device.
 #pragma once
 #include <string>
 #include <vector>

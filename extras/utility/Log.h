@@ -1,4 +1,4 @@
-// The legacy log functions, without level letter and level filter. New code uses packages/logging/Log.h.
+// The legacy version of packages/logging/Log.h, without level letter and level filter. New code uses that one.
 #pragma once
 #include <exception>
 #include "packages/logging/Log.h"

@@ -9,8 +9,8 @@
 #include "game/player/shop/PurchaseUseCase.h"
 #include "game/player/shop/ShopViewModel.h"
 #include "game/run/PendingViews.h"
-#include "game/run/PlayerCheck.h"
 #include "game/run/RunState.h"
+#include "game/run/SaveCheck.h"
 #include "game/screens/SharedViews.h"
 #include "packages/logging/Log.h"
 #include "packages/utility/DetecteISOCode.h"
@@ -142,7 +142,7 @@ Task<> Login::SignIn(const Screen& screen) {
     // If the session is not on disk, the next start would create a new guest account.
     while (!co_await saves.FlushToDisk()) co_await screen.ShowProblem(Problem::DISK);
     saves.onPendingDropped = [] {
-        Helper::PlayerCheck::Invalidate();  // what an order has just unlocked may have been dropped
+        Helper::SaveCheck::Invalidate();  // what an order has just unlocked may have been dropped
         // An offline reward granted on this device was dropped too, so the offline time continues.
         Player().ForgetLastPlayTime();
         if (KX_ServerDataManager::Instance().AreLoaded()) SessionEvents::RestartGame();

@@ -132,7 +132,7 @@ Task<> TitlePageController::InitializeAfterRestartAsync() {
 
 Task<> TitlePageController::InitializeAsync2() {
     co_await CheckNetworkAsync();
-    CheckStoreLogin();
+    CheckStoreLogin();  // in the background: the game does not depend on it
     SetProgress(45);
     co_await RunStep(&TitlePageController::CheckMaintenanceAsync);
     SetProgress(50);
@@ -183,17 +183,22 @@ Task<> TitlePageController::ScheduleNotifications() {
     co_return;
 }
 
-// Signs in to the platform's game service in the background; the game does not depend on it.
-void TitlePageController::CheckStoreLogin() {
-    VelmorGames::VelmorService& service = VelmorGames::VelmorService::Instance();
-    const bool isLogined = service.Game->IsLoggedIn();
+void TitlePageController::CheckStoreLogin(const std::function<void()>& didResult) {
+    const bool isLogined = IsStoreLogined();
     Log::Verbose(LOG, "CheckStoreLogin isLogined : {0}", isLogined);
-    if (isLogined) return;
-    service.Login([](bool done, const std::string& message) {
-        if (done)
-            Log::Verbose(LOG, "Set StoreLogIn Success!!! gameRes : {0}", done);
-        else
-            Log::Verbose(LOG, "Set StoreLogIn Fail!! gameResStr : {0}", message);
+    if (!isLogined) return SetStoreLogIn(didResult);
+    if (didResult) didResult();
+}
+
+bool TitlePageController::IsStoreLogined() {
+    return VelmorGames::VelmorService::Instance().Game->IsLoggedIn();
+}
+
+void TitlePageController::SetStoreLogIn(std::function<void()> didResult) {
+    VelmorGames::VelmorService::Instance().Login([didResult](bool done, const std::string& message) {
+        if (!done) return Log::Verbose(LOG, "Set StoreLogIn Fail!! gameResStr : {0}", message);
+        Log::Verbose(LOG, "Set StoreLogIn Success!!! gameRes : {0}", done);
+        if (didResult) didResult();
     });
 }
 
@@ -214,7 +219,12 @@ void TitlePageController::LoadResource() {
 Task<> TitlePageController::RequestAppService() {
     Log::Verbose(LOG, "InitializeVelmorSdkAsync");
     ServerHelper::SetUrl(ServerConnector::Instance().serverUrl);
-    co_await CheckServerVersion();
+    try {
+        co_await CheckServerVersion();
+    } catch (const OperationCancelled&) {
+        throw;
+    } catch (const std::exception&) {  // the game also starts without the check
+    }
     try {
         co_await ReadConfig();
     } catch (const OperationCancelled&) {

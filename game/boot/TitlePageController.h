@@ -35,7 +35,10 @@ private:
     Engine::Task<> CheckAgree();
     Engine::Task<> InitializeVelmorServiceAsync();
     Engine::Task<> ScheduleNotifications();
-    static void CheckStoreLogin();
+    // Sign in to the platform's game service if necessary. didResult is called once the player is signed in.
+    static void CheckStoreLogin(const std::function<void()>& didResult = {});
+    static bool IsStoreLogined();
+    static void SetStoreLogIn(std::function<void()> didResult);
     Engine::Task<> LoadResourceAsync();
 
     // ---- the app server

@@ -5,7 +5,7 @@
 #include "game/player/saves/KX_ServerDataManager.h"
 #include "game/player/shop/PurchaseUseCase.h"
 #include "game/player/shop/ShopViewModel.h"
-#include "game/run/PlayerCheck.h"
+#include "game/run/SaveCheck.h"
 #include "game/screens/NavigationHelper.h"
 #include "game/services/AudioHelper.h"
 #include "game/services/VibrationHelper.h"
@@ -55,7 +55,7 @@ void ProjectInstaller::OnStart() {
 
 void ProjectInstaller::InitializeViewModel() {
     KX_ServerDataManager::Instance().RequireReload();
-    Helper::PlayerCheck::Invalidate();
+    Helper::SaveCheck::Invalidate();
     for (const auto& initialize : _viewModels) initialize();
 }
 

@@ -55,6 +55,8 @@ void AudioHelper::Play(Bgm bgm) {
     state.nowBgm = ToText(bgm);
 }
 
+const std::string& AudioHelper::nowBgm() { return State().nowBgm; }
+
 // ---- stop
 
 void AudioHelper::StopNowBgm() {

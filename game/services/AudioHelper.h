@@ -37,6 +37,7 @@ public:
     static void UnmuteBus(Bus bus) { SetBusMuted(bus, false); }
     static void MuteAll() { SetAllMuted(true); }
     static void UnmuteAll() { SetAllMuted(false); }
+    static const std::string& nowBgm();  // name of the music; empty if none plays
     static bool IsPlayingSound(const std::string& sound);
     // Switches. SetBgmActive(true) plays the last music again.
     static bool IsActive();

@@ -8,12 +8,16 @@ public:
     static void Vibrate(std::int64_t milliseconds) {
         Engine::App().device.Vibrate(static_cast<int>(milliseconds));
     }
+    static void HitHero() { Vibrate(10); }
+
+    // ---- unused in Brisel
+    static void Init() {}  // the device needs no preparation
+    static bool LoadOnOff() { return true; }
+    static bool isActive() { return true; }
     // Alternating off and on times in ms. repeat: index from which the pattern repeats, or -1.
     static void Vibrate(std::vector<std::int64_t> pattern, int repeat) {
         Engine::App().device.Vibrate({.timings = std::move(pattern), .repeatFrom = repeat});
     }
-    static void HitHero() { Vibrate(10); }
-
     static void SetVibration(bool isSetActive) { isSetActive ? VibrateOn() : Cancel(); }
     static void VibrateOn() {
         Vibrate(40);

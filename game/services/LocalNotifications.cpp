@@ -23,11 +23,12 @@ constexpr int REMINDED_DAYS = 7;
 void ScheduleDaily(int firstId, const std::string& name, int hour, DateTime start, const char* logPrefix) {
     const std::string title = Format("push_{0}_title_{1:D2}", name, 1),
                       text = Format("push_{0}_info_{1:D2}", name, 1);
-    Log::Verbose(CATEGORY, "{0} [{1}]:{2}, [{1}]: {3}", logPrefix, 1, title, text);
-    for (int day = 0; day < REMINDED_DAYS; ++day)
+    for (int day = 0; day < REMINDED_DAYS; ++day) {
+        Log::Verbose(CATEGORY, "{0} [{1}]:{2}, [{1}]: {3}", logPrefix, 1, title, text);
         LocalNotifications::SetLocalPush(firstId + day, LocalizeHelper::FromGame(title),
                                          LocalizeHelper::FromGame(text),
                                          start.Date().AddDays(1 + day).AddHours(hour));
+    }
 }
 }  // namespace
 

@@ -1,5 +1,5 @@
 #include "game/services/MediationHelper.h"
-#include "game/run/PlayerCheck.h"
+#include "game/run/SaveCheck.h"
 #include "game/screens/NavigationHelper.h"
 #include "game/screens/SharedViews.h"
 #include "game/texts/LocalizeHelper.h"
@@ -35,7 +35,7 @@ void MediationHelper::Show(AdKey pageName, Ad_revenue, Action succeed, Action fa
     }
     if (Engine::App().device.Reachability() == Engine::Reachability::None) return PopupNetworkError();
     Mediation().ShowRewardVideo(
-        boost::describe::enum_to_string(pageName, ""), [=, check = PlayerCheck()](bool watched) {
+        boost::describe::enum_to_string(pageName, ""), [=, check = SaveCheck()](bool watched) {
             if (!check.IsSameLoad()) return;
             Log::Verbose(CATEGORY, watched ? "RewardedVideo 성공" : "RewardedVideo 실패");
             if (const Action& callback = watched ? succeed : failed) callback();

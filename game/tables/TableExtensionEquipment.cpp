@@ -2,7 +2,7 @@
 #include <tuple>
 #include "game/tables/AllTables.h"
 #include "game/tables/Constants.h"
-#include "game/tables/RowIndex.h"
+#include "game/tables/RowsBy.h"
 #include "packages/logging/Log.h"
 
 namespace MasterData::Extension {

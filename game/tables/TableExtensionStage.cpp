@@ -1,6 +1,6 @@
 // Queries on stages, monsters, rewards, tutorials and the shop.
 #include "game/tables/AllTables.h"
-#include "game/tables/RowIndex.h"
+#include "game/tables/RowsBy.h"
 
 namespace MasterData::Extension {
 namespace {

@@ -1,6 +1,7 @@
 #include "packages/navigation/SingleNavigation.h"
 #include "engine/templates/ComponentType.h"
 #include "packages/logging/Log.h"
+#include "packages/navigation/FirstFailure.h"
 
 namespace VelmorGames::Navigation {
 using namespace Engine;
@@ -138,32 +139,38 @@ Task<Ref<ViewController>> SingleNavigation::GoBackToRootView(TransitionType tran
 // open and close views at once, so the stack must be up to date by then.
 Task<> SingleNavigation::CloseAsync(Closing closing) {
     co_await BeginTransitionAsync(closing.transitionType, closing.cause);
-    if (closing.restores && closing.restoresFirst) co_await RestoreToForegroundAsync(closing.fromViewName);
+    FirstFailure failure;
+    if (closing.restores && closing.restoresFirst)
+        co_await failure.TryAsync(RestoreToForegroundAsync(closing.fromViewName));
     std::vector<ObjectHold> holds;
     for (ViewDescription& desc : closing.views) {
         if (!closing.restoresFirst) Remove(desc);
-        co_await HideAsync(desc);
+        co_await failure.TryAsync(desc.View->HideAsync());
         if (desc.View && !desc.View->CanPop()) desc.View = nullptr;  // released with its scene: no result
         if (desc.View) {
             holds.emplace_back(desc.View->Owner());
-            ReleaseViewDesc(desc);
+            failure.Try([&] { ReleaseViewDesc(desc); });
         }
         Remove(desc);
     }
-    if (closing.restores && !closing.restoresFirst) co_await RestoreToForegroundAsync(closing.fromViewName);
-    co_await EndTransitionAsync(closing.transitionType);
+    if (closing.restores && !closing.restoresFirst)
+        co_await failure.TryAsync(RestoreToForegroundAsync(closing.fromViewName));
+    co_await failure.TryAsync(EndTransitionAsync(closing.transitionType));
     for (const ViewDescription& desc : closing.views)
-        if (desc.View) App().Guard([&] { desc.View->PopComplete(); });
+        if (desc.View) failure.Try([&] { desc.View->PopComplete(); });
+    failure.Throw();
 }
 
 Task<> SingleNavigation::RestoreToForegroundAsync(std::string fromViewName) {
     if (_viewStack.empty()) co_return;  // released meanwhile
     const ViewDescription top = _viewStack.back();
     if (top.Layer == ContentLayer::Popup) top.View->Owner().SetParent(GetLayerTransform(ContentLayer::Popup));
-    co_await Guard(top.View->ForegroundingAsync(fromViewName));
+    FirstFailure failure;
+    co_await failure.TryAsync(top.View->ForegroundingAsync(fromViewName));
     top.View->SetActive(true);
     top.View->ForceShow();
-    App().Guard([&] { top.View->Foregrounded(fromViewName); });
+    failure.Try([&] { top.View->Foregrounded(fromViewName); });
+    failure.Throw();
 }
 
 // ---- scenes

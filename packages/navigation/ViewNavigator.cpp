@@ -1,6 +1,7 @@
 #include "packages/navigation/ViewNavigator.h"
 #include "engine/core/Application.h"
 #include "packages/logging/Log.h"
+#include "packages/navigation/FirstFailure.h"
 #include "packages/utility/KeyPresses.h"
 
 namespace VelmorGames::Navigation {
@@ -26,10 +27,6 @@ Task<std::exception_ptr> ViewNavigator::ExceptionOf(Task<> steps) {
         failure = std::current_exception();
     }
     co_return failure;
-}
-
-Task<> ViewNavigator::Guard(Task<> steps) {
-    if (const auto failure = co_await ExceptionOf(std::move(steps))) App().Report(failure);
 }
 
 // ---- transitions
@@ -106,25 +103,25 @@ Task<> ViewNavigator::PushAndShowView(ViewDescription desc, Parameters& param, O
     owned.Release();
 }
 
-Task<> ViewNavigator::HideAsync(ViewDescription desc) { return Guard(desc.View->HideAsync()); }
-
 void ViewNavigator::ReleaseViewDesc(const ViewDescription& desc) {
     if (!desc.View->CanPop()) return;  // already released while its hide effect was running
-    App().Guard([&] { desc.View->Pop(); });
+    FirstFailure failure;
+    failure.Try([&] { desc.View->Pop(); });
     Log::Verbose(_logName, "Pop : {0}", desc.Name);
-    App().Guard([&] { Popped.Emit(desc.Name); });
+    failure.Try([&] { Popped.Emit(desc.Name); });
     if (!Despawn) throw ArgumentNullError("Despawn");
     if (desc.View) Despawn(desc.View->Owner());
+    failure.Throw();
 }
 
 void ViewNavigator::DespawnFailedView(const ViewDescription& desc) {
-    desc.View->CanPop() ? ReleaseViewDesc(desc) : Despawn(desc.View->Owner());
+    App().Guard([&] { desc.View->CanPop() ? ReleaseViewDesc(desc) : Despawn(desc.View->Owner()); });
 }
 
 void ViewNavigator::ReleaseViews(std::vector<ViewDescription> views) {
     for (; !views.empty(); views.pop_back()) {
         App().Guard([&] { views.back().View->ForceHide(); });
-        ReleaseViewDesc(views.back());
+        App().Guard([&] { ReleaseViewDesc(views.back()); });
     }
 }
 

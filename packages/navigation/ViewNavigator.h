@@ -75,15 +75,11 @@ protected:
 
     // Returns the exception with which the steps ended, or null.
     static Engine::Task<std::exception_ptr> ExceptionOf(Engine::Task<> steps);
-    // Logs exceptions instead of throwing them.
-    static Engine::Task<> Guard(Engine::Task<> steps);
 
     Engine::Task<Engine::Ref<ViewController>> SpawnViewAsync(const Configuration& configuration);
     // Pushes and shows the view and raises the events; then returns the parameters to the pool.
     Engine::Task<> PushAndShowView(ViewDescription desc, Parameters& param, OwnedParameters& owned);
-    // These close a view even if its hooks throw; the exception is logged.
-    Engine::Task<> HideAsync(ViewDescription desc);
-    void ReleaseViewDesc(const ViewDescription& desc);
+    void ReleaseViewDesc(const ViewDescription& desc);    // releases the view even if its hooks throw
     void DespawnFailedView(const ViewDescription& desc);  // for a view that failed before it was shown
     // Throws if the navigators do not support the type. Call it before changing any state.
     static void CheckTransition(TransitionType type, const char* parameter);
@@ -93,7 +89,7 @@ protected:
     Engine::Task<> EnterScene(Configuration sceneConfig);
     virtual Engine::Task<Engine::Ref<ViewController>> PushRootView(const Configuration& root,
                                                                    OwnedParameters& owned) = 0;
-    // Releases the last view first.
+    // Releases the last view first. Exceptions of hooks are logged.
     void ReleaseViews(std::vector<ViewDescription> views);
 
     const char* _logName = "";     // category of its log lines

@@ -30,12 +30,12 @@ public:
     void SetupAnalytics(std::vector<AnalyticsType> types) { _analyticsTypes = std::move(types); }
     void SetupInAppPurchase(ProductTypes productTypes, IInAppPurchaseAdapter::Restored restoreCallback);
     Engine::Task<> InitializeAsync();
+    bool IsInit() const { return _isInit; }
 
     // Signs the player in with the platform's game service.
     void Login(IGameAdapter::LoginCallback complete) { Game->Login(DefaultUID, std::move(complete)); }
 
     // ---- unused in Brisel
-    bool IsInit() const { return _isInit; }
     Engine::Task<bool> LoginAsync();
     void Login(IGameAdapter::Callback complete) { Game->Login(DefaultUID, std::move(complete)); }
     std::string CurrentUID() const;

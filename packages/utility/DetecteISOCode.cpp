@@ -21,9 +21,11 @@ std::string DetecteISOCode::GetSimCountryCode() {
     return Engine::ToLower(code);
 }
 
-// The device provides a single country for the network and the player.
+// The device provides a single country for the network and the locale, so the fallback is unknown as well.
 std::string DetecteISOCode::GetCountryCode() {
     const std::string code = GetSimCountryCode();
-    return code == "--" ? "" : code;
+    if (!code.empty() && code != "--") return code;
+    Write("Android Country: ");
+    return "";
 }
 }  // namespace VelmorGames::Utility

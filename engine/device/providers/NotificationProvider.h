@@ -19,6 +19,7 @@ struct Notification {
     std::string title, text, smallIcon;
     DateTime fireTime;  // local
     int badge = 1;
+    bool isRemovedWhenTapped = true;
 };
 
 enum class NotificationStatus { Unknown, Scheduled, Delivered };

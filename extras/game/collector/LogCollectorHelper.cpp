@@ -14,6 +14,11 @@ namespace {
 constexpr auto CATEGORY = "LogCollectorHelper";
 
 Engine::LogCollectorProvider& Collector() { return *Engine::App().Get<Engine::LogCollector>().service; }
+bool HasCollector() {
+    if (Engine::App().Get<Engine::LogCollector>().service) return true;
+    LogCollectorHelper::MLog("no log collector is connected; nothing is sent");
+    return false;
+}
 bool IsBlank(const std::string& text) { return text.find_first_not_of(" \t\r\n") == text.npos; }
 
 // Returns the collector's name for a product, or else the title in the store.
@@ -65,7 +70,7 @@ void LogCollectorHelper::SetData() {
 bool LogCollectorHelper::CheckServerIpAuthKey() const {
     const LogCollectorAccount& account = collectorManager->account;
     const bool isMissing = IsBlank(ServerIP) || IsBlank(AuthKey);
-    if (!isMissing && ServerIP == account.ServerIP && AuthKey == account.AuthKey) return true;
+    if (!isMissing && ServerIP == account.ServerIP && AuthKey == account.AuthKey) return HasCollector();
     MLog(isMissing ? "서버주소 또는 인증키가 비어있습니다." : "서버주소 또는 인증키 변경이 있습니다.");
     MLog(isMissing ? "입력후 InitSDK 진행후 다시 시도해주세요." : "InitSDK 진행후 다시 시도해주세요.");
     return false;
@@ -73,6 +78,7 @@ bool LogCollectorHelper::CheckServerIpAuthKey() const {
 
 void LogCollectorHelper::InitSDK() {
     if (IsBlank(ServerIP) || IsBlank(AuthKey)) return MLog("서버주소 또는 인증키가 비어있습니다.");
+    if (!HasCollector()) return;
     MLog("SDK 초기화...");
     Collector().Connect(ServerIP, AuthKey);
     MLog("SDK 초기화 성공");

@@ -6,8 +6,8 @@
 #include "game/player/PlayerViewModel.h"
 #include "game/player/saves/KX_ServerDataManager.h"
 #include "game/player/shop/OpenOrders.h"
-#include "game/run/PlayerCheck.h"
 #include "game/run/RunState.h"
+#include "game/run/SaveCheck.h"
 #include "game/screens/NavigationHelper.h"
 #include "game/screens/SharedViews.h"
 #include "game/texts/LocalizeHelper.h"
@@ -64,7 +64,7 @@ Engine::Task<bool> AccountChange::Link(ZantorSDK::LoginProvider provider, std::s
 }
 
 void AccountChange::LeaveAccount() {
-    PlayerCheck::Invalidate();
+    SaveCheck::Invalidate();
     KX_ServerDataManager::Instance().DropPending();
     KX_ServerDataManager::Instance().SetBackend(nullptr);
     Player().ClearTempItemListForSendServer();

@@ -14,8 +14,7 @@ void MaintenancePopupController::OnPush(VelmorGames::Navigation::Parameters& par
     PopupController::OnPush(parameters);
     _cheatTouchCount = 0;
     SetActiveBottomArea(parameters.GetValueOrDefault("enable_play", false));
-    const std::string info = parameters.GetValueOrDefault("desc", "");
-    if (!info.empty()) textInfo->SetText(info);  // otherwise keep the default text
+    textInfo->SetText(parameters.GetValueOrDefault("desc", ""));
     NavigationHelper::LockBackKeyProcess(true);
 }
 

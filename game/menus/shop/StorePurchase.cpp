@@ -4,7 +4,7 @@
 #include "game/items/Lookups.h"
 #include "game/player/PlayerViewModel.h"
 #include "game/player/shop/PurchaseUseCase.h"
-#include "game/run/PlayerCheck.h"
+#include "game/run/SaveCheck.h"
 #include "game/screens/NavigationHelper.h"
 #include "game/services/AnalyticsHelper.h"
 #include "game/tables/shop/Shop.h"
@@ -39,10 +39,10 @@ public:
 
 private:
     struct State {
-        std::optional<Helper::PlayerCheck> check;  // of the running purchase
+        std::optional<Helper::SaveCheck> check;  // of the running purchase
     };
     static State& Current() { return App().Get<State>(); }
-    Helper::PlayerCheck _check;
+    Helper::SaveCheck _check;
 };
 
 Task<bool> Buy(const MasterData::Shop& row) {

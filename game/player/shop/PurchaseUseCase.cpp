@@ -1,7 +1,7 @@
 #include "game/player/shop/PurchaseUseCase.h"
 #include "game/player/saves/KX_ServerDataManager.h"
 #include "game/player/shop/ShopViewModel.h"
-#include "game/run/PlayerCheck.h"
+#include "game/run/SaveCheck.h"
 #include "game/screens/SharedViews.h"
 #include "game/tables/GameDefine.h"
 #include "game/tables/shop/Shop.h"
@@ -15,7 +15,7 @@ namespace Brisel {
 using Engine::App;
 using Engine::Task;
 using Helper::IAPHelper;
-using Helper::PlayerCheck;
+using Helper::SaveCheck;
 using VelmorGames::VelmorService;
 using ZantorSDK::ZantorClient;
 
@@ -37,7 +37,7 @@ Task<PurchaseUseCase::Result> PurchaseUseCase::PurchaseAsync(const MasterData::S
         const auto paid = OpenOrders::Instance().Find(productId);
         if (paid && !OpenOrders::IsOfAnotherPlayer(productId))
             co_return co_await SuccessProcessAsync(productId, {true, paid->receipt});
-        const PlayerCheck check;
+        const SaveCheck check;
         const std::string buyer = OpenOrders::CurrentBuyer();
         const IAPHelper::BuyProductResult order = co_await IAPHelper::BuyProductIdAsync(productId);
         // If the store has not responded, the order may still arrive at any time, also after a restart.
@@ -65,7 +65,7 @@ Task<PurchaseUseCase::Result> PurchaseUseCase::SuccessProcessAsync(std::string p
                                                                    IAPHelper::BuyProductResult buyResult) {
     const OpenOrders::Order order{productId, buyResult.Message};
     OpenOrders::Instance().Add(order);
-    const PlayerCheck check;
+    const SaveCheck check;
     const auto ticket = std::make_shared<ZantorSDK::CallTicket>();
     const auto reply = co_await ZantorClient::PurchaseWithCashAsync(productId, GetProvider(), false,
                                                                     order.receipt, false, {}, ticket);
@@ -107,7 +107,7 @@ void PurchaseUseCase::Unlock(const std::string& productId) {
 // Confirm the order only after the entitlement is saved on the server: the store does not report a confirmed
 // order again, and a change that is only on this device may still be dropped.
 Task<> PurchaseUseCase::ConfirmOnceSaved(OpenOrders::Order order) {
-    const PlayerCheck check;
+    const SaveCheck check;
     co_await Engine::WaitUntil([] {
         const KX_ServerDataManager& saves = KX_ServerDataManager::Instance();
         return saves.IsSaved(ServerStorageId::PurchaseData) &&

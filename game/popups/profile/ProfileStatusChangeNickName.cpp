@@ -7,7 +7,7 @@
 #include "game/player/PlayerViewModel.h"
 #include "game/popups/profile/ProfileInfo.h"
 #include "game/popups/profile/ProfilePopupController.h"
-#include "game/run/PlayerCheck.h"
+#include "game/run/SaveCheck.h"
 #include "game/tables/Constants.h"
 #include "game/texts/LocalizeHelper.h"
 #include "packages/utility/KX_Util.h"
@@ -62,7 +62,7 @@ void ProfileStatusChangeNickName::OnClick_Change() {
     ShowPrice();
     Engine::App().Run([panel = Engine::Ref(this), opener = popupController->Opener(),
                        &player = *playerViewModel, name, isFree = isFreeChange]() -> Task<> {
-        const Helper::PlayerCheck check;
+        const Helper::SaveCheck check;
         const bool isChanged = co_await ZantorSDK::ZantorClient::ChangeNicknameAsync(name);
         if (isChanged && check.IsSameLoad()) player.PayNameChange(isFree);
         if (isChanged && opener) opener->RefreshInfo();

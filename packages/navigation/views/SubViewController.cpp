@@ -1,5 +1,6 @@
 #include "packages/navigation/views/SubViewController.h"
 #include "engine/templates/ComponentType.h"
+#include "packages/navigation/FirstFailure.h"
 
 namespace VelmorGames::Navigation {
 ENGINE_COMPONENT(SubViewController)
@@ -10,7 +11,9 @@ Engine::Task<> SubViewController::PushAndShowAsync(Parameters& parameters) {
 }
 
 Engine::Task<> SubViewController::PopAndHideAsync() {
-    co_await HideAsync();
-    Pop();
+    FirstFailure failure;
+    co_await failure.TryAsync(HideAsync());
+    failure.Try([&] { Pop(); });
+    failure.Throw();
 }
 }  // namespace VelmorGames::Navigation

@@ -1,6 +1,7 @@
 #include "packages/navigation/views/ViewController.h"
 #include "engine/templates/ComponentType.h"
 #include "packages/logging/Log.h"
+#include "packages/navigation/FirstFailure.h"
 #include "packages/navigation/views/SubViewController.h"
 #include "packages/navigation/views/ViewControllerElement.h"
 
@@ -111,9 +112,11 @@ void ViewController::EndHide() {
 
 void ViewController::Pop() {
     _isPopping = true;
-    EachSubView([](auto& subView) { subView.Pop(); });
-    OnPop();
+    FirstFailure failure;
+    EachSubView([&](auto& subView) { failure.Try([&] { subView.Pop(); }); });
+    failure.Try([&] { OnPop(); });
     Pushed = _isPopping = false;
+    failure.Throw();
 }
 
 // Cancel the view's tasks before subscribers are notified.
@@ -125,8 +128,10 @@ void ViewController::OnPop() {
 }
 
 void ViewController::PopComplete() {
-    EachSubView([](auto& subView) { subView.PopComplete(); });
-    OnPopComplete();
+    FirstFailure failure;
+    EachSubView([&](auto& subView) { failure.Try([&] { subView.PopComplete(); }); });
+    failure.Try([&] { OnPopComplete(); });
+    failure.Throw();
 }
 
 // ---- background and foreground

@@ -24,6 +24,8 @@ void AdNetworkAdapter::OnLoadInterstitial(const std::string& placementId) {
     Ads().Load(AdKind::Interstitial, placementId);
 }
 void AdNetworkAdapter::OnShowInterstitialAd(const std::string& placementId) {
+    if (!IsInterstitialReady(placementId)) return LogInfo("Interstitial - Ad not ready");
+    LogInfo("Interstitial - Showing");
     Ads().Show(AdKind::Interstitial, placementId);
 }
 bool AdNetworkAdapter::IsInterstitialReady(const std::string& placementId) const {

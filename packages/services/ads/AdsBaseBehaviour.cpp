@@ -1,5 +1,6 @@
 #include "packages/services/ads/AdsBaseBehaviour.h"
 #include "engine/templates/ComponentType.h"
+#include "packages/utility/ServiceCallbacks.h"
 #include "packages/utility/Timeout.h"
 
 namespace VelmorGames {
@@ -178,6 +179,14 @@ void AdsBaseBehaviour::Complete(AdFormat format, bool isDone) {
     const Completed completed = std::move(request->completed);
     _requests.erase(std::next(request).base());
     completed(isDone);
+}
+
+void AdsBaseBehaviour::SafeCompleteToShow() {
+    if (!_requests.empty()) Complete(_requests.back().format, _isRewarded);
+}
+
+void AdsBaseBehaviour::InvokeInUpdate(const Engine::Event<>& event) {
+    ServiceCallbacks::Once<>([event] { event.Emit(); })();
 }
 
 // ---- the banner

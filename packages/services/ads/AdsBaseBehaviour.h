@@ -9,6 +9,7 @@
 // the next one after a timeout. If the first ad ends after all, its reward is still granted.
 #pragma once
 #include "engine/core/Component.h"
+#include "engine/core/Reactive.h"
 #include "packages/logging/Log.h"
 #include "packages/services/ads/PlacementDesc.h"
 
@@ -62,6 +63,10 @@ public:
     // Does nothing yet: connect a service here that tracks the revenue of ads.
     void TrackAdRevenue(double revenue, const std::string& networkName, const std::string& unit,
                         const std::string& placement);
+
+    // ---- unused in Brisel
+    void InvokeInUpdate(const Engine::Event<>& event);  // in a later frame
+    void SafeCompleteToShow();  // completes the latest request without waiting for its ad
 
 protected:
     // Registers the listener and starts the network. Called again every minute until IsReady returns true.

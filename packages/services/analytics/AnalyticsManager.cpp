@@ -1,4 +1,5 @@
 #include "packages/services/analytics/AnalyticsManager.h"
+#include <boost/core/demangle.hpp>
 #include "packages/logging/Log.h"
 #include "packages/services/analytics/AnalyticsServiceAdapter.h"
 #include "packages/services/analytics/IRemoteConfigAdapter.h"
@@ -11,6 +12,11 @@ constexpr auto CATEGORY = "AnalyticsManager";
 
 const AnalyticsNameAttribute* NameOf(const IAnalyticsAdapter& adapter) {
     return dynamic_cast<const AnalyticsNameAttribute*>(&adapter);
+}
+
+std::string ClassNameOf(const IAnalyticsAdapter& adapter) {
+    const std::string full = boost::core::demangle(typeid(adapter).name());
+    return full.substr(full.rfind(':') + 1);
 }
 }  // namespace
 
@@ -30,7 +36,7 @@ Engine::Task<bool> AnalyticsManager::InitializeAsync(std::vector<AnalyticsType> 
     for (const auto& adapter : _adapters) {
         const AnalyticsNameAttribute* name = NameOf(*adapter);
         if (!name || std::find(types.begin(), types.end(), name->Type) == types.end()) continue;
-        Log::Info(CATEGORY, "{0} Initializing...", name->Type);
+        Log::Info(CATEGORY, "{0} Initializing...", ClassNameOf(*adapter));
         co_await adapter->InitializeAsync();
     }
     co_return true;

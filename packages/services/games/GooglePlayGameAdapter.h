@@ -10,6 +10,11 @@ public:
     void Login(const std::string& id, LoginCallback callback) override;
 
     // ---- unused in Brisel
+    // The service ignores these options.
+    void Initialize(bool /*isEnableSavedGames*/, bool /*isRequestEmail*/, bool /*isRequestServerAuthCode*/,
+                    bool /*isRequestIdToken*/) {
+        Initialize();
+    }
     std::string PlayerId() const override;
     std::string PlayerName() const override;
     std::shared_ptr<const Engine::Bitmap> PlayerImage() const override;

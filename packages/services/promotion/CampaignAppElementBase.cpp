@@ -33,7 +33,10 @@ bool CampaignAppElementBase::Show(const Bitmap& icon) {
     constexpr float SIZE = ICON_SIZE;
     const Asset<Sprite> sprite =
         App().Get<LivePictures>().Add(Scaled(icon, DISPLAY_SIZE, DISPLAY_SIZE), {SIZE, SIZE});
-    if (sprite) iconImage->sprite = sprite;  // otherwise there are too many icons: the placeholder stays
+    if (sprite)
+        iconImage->sprite = sprite;
+    else
+        WriteLine("no space for the icon of " + _appDescription.name + "; its placeholder stays");
     return true;
 }
 

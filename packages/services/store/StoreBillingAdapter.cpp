@@ -23,9 +23,9 @@ const char* NameOf(SupportProductType kind) {
     return kind == SupportProductType::Consumable ? "Consumable" : "NonConsumable";
 }
 
-std::string ListOf(const std::vector<Engine::StoreProduct>& products) {
+std::string ListOf(const std::vector<Engine::StoreProduct>& products, const char* end = "") {
     std::string text = "상품정보 : ";
-    for (const auto& product : products) text += "\n" + product.id + ", " + NameOf(product.kind);
+    for (const auto& product : products) text += "\n" + product.id + ", " + NameOf(product.kind) + end;
     return text;
 }
 
@@ -74,7 +74,7 @@ void StoreBillingAdapter::OnProductsFetched(const std::vector<Engine::StoreProdu
 
 void StoreBillingAdapter::OnProductsFetchFailed(const StoreEvent& event) {
     Log::Warning(CATEGORY, Format("{0} 제품에 대한 제품 가져오기. 실패: {1}\n {2}", event.products.size(),
-                                  event.reason, ListOf(event.products)));
+                                  event.reason, ListOf(event.products, ", True")));  // all are enabled
     _initializeUtcs.SetResult(false);
 }
 
@@ -125,6 +125,7 @@ StoreBillingAdapter::Purchase StoreBillingAdapter::TakePurchase(const std::strin
 void StoreBillingAdapter::OnPurchasePending(const StoreOrder& order) {
     if (order.product.empty())
         return Log::Warning(CATEGORY, "OnPurchasePending 실패: 주문한 제품을 찾을 수 없습니다.");
+    Log::Debug(CATEGORY, "A pending order with a receipt has arrived");
     if (!_reportedOrders.insert(KeyOf(order)).second) return;  // duplicate event
     _pendingOrders.push_back(order);
     if (_purchases.contains(order.product)) {
@@ -175,12 +176,15 @@ void StoreBillingAdapter::ConsumeProductId(const std::string& productId, const s
 }
 
 void StoreBillingAdapter::OnPurchaseConfirmed(const StoreOrder& order) {
+    if (order.product.empty())
+        Log::Warning(CATEGORY, "OnPurchaseConfirmed 실패: 구매 확인에서 제품을 찾을 수 없습니다.");
     Log::Info(CATEGORY, "OnPurchaseConfirmed 성공: 구매 확인됨 - 제품: {0} - {1}", order.product,
               order.transaction);
     std::erase_if(_pendingOrders, [&](const StoreOrder& open) { return KeyOf(open) == KeyOf(order); });
 }
 
 void StoreBillingAdapter::OnConfirmFailed(const StoreEvent& event) {
+    if (event.order.product.empty()) Log::Warning(CATEGORY, "확인 실패로 상품을 찾을 수 없습니다.");
     Log::Warning(CATEGORY,
                  Format("확인 실패 - 제품: '{0} - {1}',PurchaseFailureReason: {2},확인 실패. 상세정보: {3}",
                         event.order.product, event.order.transaction, event.reason, event.details));

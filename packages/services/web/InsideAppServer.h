@@ -1,4 +1,5 @@
-// The app server inside the program, for runs without a network. Its replies are those of the local server.
+// Runs the app server (server/web/AppServer.h) inside the game, for runs without a network. Otherwise it runs
+// in the child process of ZantorSDK::LocalServer.
 // For a scripted device:
 //
 //     device.web = InsideAppServer(device, folder);

@@ -41,6 +41,7 @@ public:
     static void OpenPage(const std::string& page);
 
     // ---- unused in Brisel
+    static constexpr const char* AppleCompanyLink = "itms-apps://developer?id=VelmorGames";
     static std::string GetRedirectionLinkThisApp();
 };
 }  // namespace VelmorGames

@@ -11,9 +11,9 @@
 #include "packages/zantor/calls/Transport.h"
 
 namespace ZantorSDK {
-// A backend inside the program, on the game's clock. Tests and headless runs use it, so that they depend on
-// neither a network nor the system clock. It records each attempt of a call. Tests can simulate delays and
-// failures for the next attempts.
+// Runs the backend inside the game, on the game's clock; LocalServer runs it as a child process. Tests and
+// headless runs use this one, so that they depend on neither a network nor the system clock. It records each
+// attempt of a call. Tests can simulate delays and failures for the next attempts.
 class InProcessServer {
 public:
     struct Reply {

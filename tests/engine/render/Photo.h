@@ -1,4 +1,4 @@
-// Creates JPEG files of one colour for tests, with one scan or progressive.
+// Creates JPEG files of one colour for tests, with one scan or progressive. Four values are inverted CMYK.
 #pragma once
 #include <cstdint>
 #include <cstdio>
@@ -18,8 +18,8 @@ inline std::string Photo(int width, int height, std::vector<std::uint8_t> color,
     jpeg_mem_dest(&file, &bytes, &size);
     file.image_width = static_cast<unsigned>(width);
     file.image_height = static_cast<unsigned>(height);
-    file.input_components = 3;
-    file.in_color_space = JCS_RGB;
+    file.input_components = static_cast<int>(color.size());
+    file.in_color_space = color.size() == 4 ? JCS_CMYK : JCS_RGB;
     jpeg_set_defaults(&file);
     if (isProgressive) jpeg_simple_progression(&file);
     jpeg_start_compress(&file, true);

@@ -6,6 +6,13 @@
 
 using namespace Engine;
 
+TEST(PictureTools, DecodesCmykPictures) {
+    const Bitmap picture = DecodePicture(Photo(20, 10, {255, 128, 0, 255}));
+    ASSERT_EQ(picture.pixels.size(), 200u);
+    for (const auto& [shift, value] : {std::pair{0, 255}, {8, 128}, {16, 0}, {24, 255}})
+        EXPECT_NEAR(picture.pixels.back() >> shift & 255, value, 3) << shift;
+}
+
 TEST(PictureTools, RejectsPicturesWithTooManyPixels) {
     const ResourceFiles files{};
     const std::string file = files.folder / "drawn.png";

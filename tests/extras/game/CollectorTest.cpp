@@ -135,6 +135,13 @@ TEST_F(Collector, ReceivesNothingIfAddressIsMissingOrChanged) {
     EXPECT_THAT(Records(), IsEmpty());
 }
 
+TEST_F(Collector, MayBeMissing) {
+    play.app.Get<Engine::LogCollector>().service = nullptr;
+    Begin();
+    SendOneOfEach();
+    helper->Logout();
+}
+
 TEST_F(Collector, ReceivesPriceAndCurrencyParsedFromStoreText) {
     Begin();
     const std::tuple<const char*, const char*, const char*> cases[] = {

@@ -159,7 +159,7 @@ TEST_F(Branches, RestoreHiddenPageWithItsPopups) {
     EXPECT_THAT(Seen("Popups"), ElementsAre("B"));
 }
 
-// Views close even if their hooks throw. The navigator's history must match the visible views, and all other
+// The views close, then the operation fails. The navigator's history must match the visible views, and all other
 // views must be released.
 TEST_F(Branches, StayConsistentIfHookFailsDuringClose) {
     using Operation = std::function<std::string()>;
@@ -178,6 +178,7 @@ TEST_F(Branches, StayConsistentIfHookFailsDuringClose) {
         {"", changeHome, {"Home"}, {"Home"}, {}},
         {"A pop", home, {"Map", "Shop", "Home"}, {"Home"}, {}},
         {"Home pop", home, {"Map", "Shop", "Home"}, {"Home"}, {}},
+        {"Shop under:Home", home, {"Map", "Shop", "Home"}, {"Home"}, {}},
         {"C pop", inn, {"Home", "Map", "Inn"}, {"Inn"}, {}},
         {"Shop pop", inn, {"Home", "Map", "Inn"}, {"Inn"}, {}},
         {"Map pop", change, {"Home", "Inn"}, {"Inn"}, {}},
@@ -200,7 +201,7 @@ TEST_F(Branches, StayConsistentIfHookFailsDuringClose) {
         tree.PushBranchAsync(Page("Shop")).Forget();
         tree.PushLeafAsync(Leaf("C")).Forget();
         play.app.Get<ViewLog>().failAt = each.step;
-        EXPECT_EQ(each.operation(), "");
+        EXPECT_EQ(each.operation(), *each.step ? std::string("broken ") + each.step : "");
         play.app.Get<ViewLog>().failAt = "";
         EXPECT_TRUE(IsFree());
         EXPECT_EQ(tree.Tree().BranchHistory, each.history);

@@ -1,5 +1,5 @@
 #include <gmock/gmock.h>
-#include "extras/services/Analytics.h"
+#include "extras/services/tournaments/Analytics.h"
 #include "packages/services/web/ServerHelper.h"
 #include "tests/Await.h"
 

@@ -656,7 +656,7 @@ TEST_F(Purchases, WithoutTransactionIdAreDistinguishedByReceipt) {
     EXPECT_EQ(restored.size(), 2u);
 }
 
-// ---- events, time, vibration, texts
+// ---- events and vibration
 
 TEST(Analytics, SendsExpectedEventNames) {
     Play play;
@@ -673,31 +673,6 @@ TEST(Analytics, SendsExpectedEventNames) {
                 ElementsAre("App_Launch", "Stage_Success_012", "Stage_Start_1000",
                             "StageEnd stage: 3, baseCampCount: 0, isClear: True",
                             "Tutorial : 6 defalut_weapon_select", "Tutorial : 77 77"));
-}
-
-TEST(NamedTimers, ReportSecondsUntilTheyEndOrAreStopped) {
-    Play play;
-    std::string results;
-    const auto report = [&](double seconds) { results += std::to_string(std::lround(seconds)) + " "; };
-    const auto end = [&] { results += "end "; };
-    TimeHelper::RegisterRemainingTimeEvent("box", 3, report, end, 1);
-    EXPECT_EQ(results, "3 ");
-    play.Run(5);
-    EXPECT_EQ(std::exchange(results, ""), "3 2 1 end ");
-    EXPECT_FALSE(TimeHelper::HasTimeCheckEvent("box"));
-
-    const auto first = TimeHelper::RegisterElapsedTimeEvent("ride", 3, report, end, 1);
-    TimeHelper::AddTimeCheckEvent("ride", nullptr, [&] { results += "too "; });
-    play.Run(1.5);
-    TimeHelper::RemoveTimeCheckEvent(first);
-    play.Run(5);
-    EXPECT_EQ(std::exchange(results, ""), "0 1 too ");
-
-    TimeHelper::RegisterElapsedTimeEvent("", 3, report, end, 1);
-    TimeHelper::RegisterElapsedTimeEvent("gone", 3, {}, end, 1);
-    TimeHelper::Unregister("gone");
-    play.Run(5);
-    EXPECT_EQ(results, "");
 }
 
 TEST(Vibration, FollowsSettingOfPlayer) {

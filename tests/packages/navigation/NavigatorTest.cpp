@@ -169,9 +169,8 @@ TEST_F(Navigator, StaysUsableIfAnyStepFails) {
         {"", "SingleNavigation: Page", "A", [&] { return push("B", TransitionType::Page); }},
         {"", "SingleNavigation: Page", "A", [&] { return navigation.PopAsync(true, TransitionType::Page); }},
         {"B open", "broken B open", "B", [&] { return push("B"); }},
-        {"A back-from:B", "", "A",
-         [&] { return navigation.PopAsync(); }},  // closes anyway, and logs the error
-        {"A hide", "", "P", [&] { return navigation.PopAsync(true, TransitionType::Fade); }},
+        {"A back-from:B", "broken A back-from:B", "A", [&] { return navigation.PopAsync(); }},
+        {"A hide", "broken A hide", "P", [&] { return navigation.PopAsync(true, TransitionType::Fade); }},
         {"", "there is a parameter 'own' already", "None", [&] { return scene("Lobby", "own"); }},
         {"", "no scene 'Nowhere'", "None", [&] { return scene("Nowhere", "x"); }},
         {"P show", "broken P show", "None", [&] { return scene("Lobby", "x"); }},

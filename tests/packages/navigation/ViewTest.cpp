@@ -37,6 +37,17 @@ TEST_F(Views, ForwardLifecycleStepsToSubViews) {
         "Coin pop, Bar pop, Hand pop, View pop, Coin complete, Bar complete, Hand complete, View complete, ");
 }
 
+TEST_F(Views, CloseCompletelyIfHookOfSubViewFails) {
+    auto& failAt = play.app.Get<ViewLog>().failAt;
+    failAt = "Bar pop";
+    EXPECT_THROW(view.Pop(), std::runtime_error);
+    failAt = "Bar complete";
+    EXPECT_THROW(view.PopComplete(), std::runtime_error);
+    EXPECT_EQ(
+        Log(),
+        "Coin pop, Bar pop, Hand pop, View pop, Coin complete, Bar complete, Hand complete, View complete, ");
+}
+
 TEST_F(Views, OpenAndCloseSubViewsIndependently) {
     auto& bar = view.Owner().Find("Bar")->Need<SubViewController>();
     bar.PushAndShowAsync(parameters).Forget();

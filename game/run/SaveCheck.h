@@ -4,7 +4,7 @@
 #include "game/run/RunState.h"
 
 namespace Brisel::Helper {
-class PlayerCheck {
+class SaveCheck {
 public:
     bool IsSameLoad() const { return _loadCount == RunState::Get().loadCount; }
     // Call when the models no longer match the loaded save: all earlier checks then fail.

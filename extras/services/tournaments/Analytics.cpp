@@ -1,4 +1,4 @@
-#include "extras/services/Analytics.h"
+#include "extras/services/tournaments/Analytics.h"
 #include "engine/base/Json.h"
 #include "engine/core/Application.h"
 #include "packages/services/web/ServerHelper.h"
