@@ -1,9 +1,9 @@
 // Facade of the services around the game: ads, the store, analytics, and the platform's game service.
 //
-// Configure it first (SetupAnalytics, SetupInAppPurchase, the hooks of Mediation), then call InitializeAsync
-// once. That takes about a second, and ten at most: a service that does not respond in time continues to
-// start in the background. InitializeAsync throws if the store refuses the connection; then there are no ads
-// in this run.
+// Configure it first (SetupAnalytics, SetupInAppPurchase, the hooks of Mediation), then call InitializeAsync.
+// That takes about a second, and ten at most: a service that does not respond in time continues to start in
+// the background. InitializeAsync throws if the store refuses the connection; then there are no ads until
+// another call succeeds.
 #pragma once
 #include <memory>
 #include "packages/services/ads/MediationManager.h"
@@ -30,12 +30,12 @@ public:
     void SetupAnalytics(std::vector<AnalyticsType> types) { _analyticsTypes = std::move(types); }
     void SetupInAppPurchase(ProductTypes productTypes, IInAppPurchaseAdapter::Restored restoreCallback);
     Engine::Task<> InitializeAsync();
+    bool IsInit() const { return _isInit; }
 
     // Signs the player in with the platform's game service.
     void Login(IGameAdapter::LoginCallback complete) { Game->Login(DefaultUID, std::move(complete)); }
 
     // ---- unused in Brisel
-    bool IsInit() const { return _isInit; }
     Engine::Task<bool> LoginAsync();
     void Login(IGameAdapter::Callback complete) { Game->Login(DefaultUID, std::move(complete)); }
     std::string CurrentUID() const;
@@ -51,6 +51,6 @@ private:
     std::vector<AnalyticsType> _analyticsTypes;
     ProductTypes _productTypes;
     IInAppPurchaseAdapter::Restored _restoreCallback;
-    bool _isInit = false;
+    bool _hasAnalytics = false, _isInit = false;
 };
 }  // namespace VelmorGames
