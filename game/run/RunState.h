@@ -30,9 +30,10 @@ struct RunState {
     static constexpr std::array<int, 3> PLAYER_GROWTH_MULTIPLE_VALUES = {1, 10, 100};
 
     MasterData::GameMode gameMode = MasterData::GameMode::None;
-    bool IsRestart = false;    // a soft restart is in progress
-    bool isDevServer = false;  // the backend in use is a development one
-    int loadCount = 0;         // number of loads of the save that have ended; see PlayerCheck
+    bool IsRestart = false;           // a soft restart is in progress
+    bool isDevServer = false;         // the backend in use is a development one
+    int loadCount = 0;                // number of loads of the save that have ended; see PlayerCheck
+    std::string loadedPlayer;         // id of the player whose save is in use; empty while it is loaded
     bool isSessionTakenOver = false;  // another device has taken over; the game pauses until the next sign-in
     // Login provider of the signed-in player. A guest's progress is lost with the device.
     ZantorSDK::LoginProvider connectedAccountType = ZantorSDK::LoginProvider::Guest;
