@@ -126,6 +126,7 @@ Task<> Login::SignInAndLoad(Screen screen) {
         Model<Installer::ProjectInstaller>().InitializeViewModel();
         co_await SignIn(screen);
     }
+    Helper::RunState::Get().loadedPlayer = DataHelper::AuthenticationRepository().PlayerId();
     PurchaseUseCase::CreditOpenOrders();
     screen.SetProgress(100);
 }

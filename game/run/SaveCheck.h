@@ -8,7 +8,10 @@ class SaveCheck {
 public:
     bool IsSameLoad() const { return _loadCount == RunState::Get().loadCount; }
     // Call when the models no longer match the loaded save: all earlier checks then fail.
-    static void Invalidate() { ++RunState::Get().loadCount; }
+    static void Invalidate() {
+        ++RunState::Get().loadCount;
+        RunState::Get().loadedPlayer.clear();
+    }
 
 private:
     int _loadCount = RunState::Get().loadCount;

@@ -1,5 +1,5 @@
 #include "game/services/MediationHelper.h"
-#include "game/run/SaveCheck.h"
+#include "game/run/RunState.h"
 #include "game/screens/NavigationHelper.h"
 #include "game/screens/SharedViews.h"
 #include "game/texts/LocalizeHelper.h"
@@ -19,6 +19,14 @@ void RemoveFailedBanner(const std::string& source) {
     Log::Verbose(CATEGORY, "{0} 배너 로드 실패. 자동 재요청을 하지 않기 위해 배너 삭제", source);
     MediationHelper::DestroyBanner();
 }
+
+// The ad may end after a soft restart has begun. Its reward then waits until the save is loaded, and must not
+// reach another player.
+Engine::Task<> CallBack(std::string player, MediationHelper::Action callback) {
+    const std::string& loaded = RunState::Get().loadedPlayer;
+    co_await Engine::WaitUntil([&] { return loaded == player || !loaded.empty(); });
+    if (loaded == player && callback) callback();
+}
 }  // namespace
 
 void MediationHelper::SetupService() {
@@ -27,19 +35,17 @@ void MediationHelper::SetupService() {
     Mediation().HandleLoadBannerCompleted = LoadBannerComplete;
 }
 
-// The ad may end after a logout. Its reward must not reach the next player.
 void MediationHelper::Show(AdKey pageName, Ad_revenue, Action succeed, Action failed) {
     if (RunState::Get().isNoAds) {
         if (succeed) succeed();
         return;
     }
     if (Engine::App().device.Reachability() == Engine::Reachability::None) return PopupNetworkError();
-    Mediation().ShowRewardVideo(
-        boost::describe::enum_to_string(pageName, ""), [=, check = SaveCheck()](bool watched) {
-            if (!check.IsSameLoad()) return;
-            Log::Verbose(CATEGORY, watched ? "RewardedVideo 성공" : "RewardedVideo 실패");
-            if (const Action& callback = watched ? succeed : failed) callback();
-        });
+    const auto end = [=, player = RunState::Get().loadedPlayer](bool watched) {
+        Log::Verbose(CATEGORY, watched ? "RewardedVideo 성공" : "RewardedVideo 실패");
+        CallBack(player, watched ? succeed : failed).Forget();
+    };
+    Mediation().ShowRewardVideo(boost::describe::enum_to_string(pageName, ""), end);
 }
 
 void MediationHelper::PopupNetworkError() { CommonPopup(LocalizeHelper::FromCommon("Network_Error")); }

@@ -39,11 +39,10 @@ Task<> VelmorService::InitializeAsync() {
     const double began = Engine::RealSeconds();
     co_await CompletesWithin(CORE_TIMEOUT, ServicesCoreInitializer::InitializeAsync());
     const double storeTimeout = STORE_TIMEOUT - (Engine::RealSeconds() - began);
-    co_await InitializeAnalytics();
+    if (!std::exchange(_hasAnalytics, true)) co_await InitializeAnalytics();
     Game->Initialize();
     co_await InitializeIAPAsync(storeTimeout);
-    InitializeMediationAsync().Forget();
-    _isInit = true;
+    if (!std::exchange(_isInit, true)) InitializeMediationAsync().Forget();
 }
 
 // ---- start-up steps

@@ -1,9 +1,9 @@
 // Facade of the services around the game: ads, the store, analytics, and the platform's game service.
 //
-// Configure it first (SetupAnalytics, SetupInAppPurchase, the hooks of Mediation), then call InitializeAsync
-// once. That takes about a second, and ten at most: a service that does not respond in time continues to
-// start in the background. InitializeAsync throws if the store refuses the connection; then there are no ads
-// in this run.
+// Configure it first (SetupAnalytics, SetupInAppPurchase, the hooks of Mediation), then call InitializeAsync.
+// That takes about a second, and ten at most: a service that does not respond in time continues to start in
+// the background. InitializeAsync throws if the store refuses the connection; then there are no ads until
+// another call succeeds.
 #pragma once
 #include <memory>
 #include "packages/services/ads/MediationManager.h"
@@ -51,6 +51,6 @@ private:
     std::vector<AnalyticsType> _analyticsTypes;
     ProductTypes _productTypes;
     IInAppPurchaseAdapter::Restored _restoreCallback;
-    bool _isInit = false;
+    bool _hasAnalytics = false, _isInit = false;
 };
 }  // namespace VelmorGames

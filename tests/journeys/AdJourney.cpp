@@ -3,6 +3,7 @@
 #include "app/services/ServiceDialogs.h"
 #include "game/texts/LocalizeHelper.h"
 #include "tests/journeys/ScreenDriver.h"
+#include "tests/journeys/Spender.h"
 
 using MasterData::CurrencyType;
 using testing::IsEmpty;
@@ -98,6 +99,24 @@ TEST(Ads, OpenGiftsAndLeaveIdlePlayUnchanged) {
     game.Run(0.5);
     EXPECT_EQ(game.State(), before);
     EXPECT_THAT(game.errors, IsEmpty());
+}
+
+TEST(Ads, GrantRewardIfGameRestartsBeforeTheyEnd) {
+    for (const double delay : {3, 15}) {  // the ad ends while the save is loaded, or in camp
+        const TemporaryFolder folder;
+        Spender player(folder.path);
+        StageGame& game = player.game;
+        ASSERT_TRUE(game.RunUntil([&] { return game.CanTouch("GiftGold"); }, 20));
+        const int before = game.Player().Gold();
+        game.device.Services().ads.callbackFaults["DISPLAYED"] = {.late = delay};
+        game.Press("GiftGold");
+        game.page->RestartGame();
+        ASSERT_TRUE(game.Meet("LobbyPage"));
+        player.EnterTower();
+        game.Run(delay);
+        EXPECT_EQ(game.Player().GetGiftBoxAmount(CurrencyType::Gold).first, 5) << delay;
+        EXPECT_GT(game.Player().Gold(), before + 60 * 8) << delay;
+    }
 }
 
 // As with a delayed ad that appears after the player has paused the game.

@@ -5,7 +5,9 @@
 #include "game/boot/TitlePageController.h"
 #include "game/player/DataHelper.h"
 #include "game/run/RunState.h"
+#include "game/services/AnalyticsHelper.h"
 #include "game/texts/LocalizeHelper.h"
+#include "packages/services/VelmorService.h"
 #include "packages/zantor/local/InProcessServer.h"
 #include "packages/zantor/session/IAuthenticationRepository.h"
 #include "packages/zantor/ZantorInitializer.h"
@@ -161,6 +163,24 @@ TEST_F(TitleJourney, StartsWithoutThirdPartyServices) {
         service->delay = 1e9;
     game.Begin();
     EXPECT_TRUE(game.Meet("LobbyPage", 20));
+}
+
+TEST_F(TitleJourney, ConnectsStoreAgainIfItRefusesAtFirst) {
+    Game game(folder);
+    Game::Agree(game.device);
+    game.device.Services().store.Deliver("502_coin_160");  // paid, not yet credited
+    game.Begin();
+    ASSERT_TRUE(game.RunUntil([] { return Percent() == "35%"; }, 20));  // the store is about to connect
+    game.device.reachability = Reachability::None;
+    ASSERT_TRUE(game.Meet("CommonPopup"));
+    game.device.reachability = Reachability::Local;
+    game.Press("Ok");
+    ASSERT_TRUE(game.Meet("LobbyPage", 20));
+    game.Run(2);
+    EXPECT_EQ(game.Player().Coin(), 160);
+    EXPECT_TRUE(VelmorGames::VelmorService::Instance().Mediation.Initialized());
+    Brisel::AnalyticsHelper::Log("Event");
+    EXPECT_THAT(game.device.RecordedCalls(RecordedCall::EVENT), ElementsAre("App_Launch", "Event"));
 }
 
 TEST_F(TitleJourney, UsesOwnBackendIfConfiguredAddressIsInvalid) {

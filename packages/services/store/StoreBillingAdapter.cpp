@@ -39,13 +39,14 @@ const std::string& KeyOf(const StoreOrder& order) {
 
 Engine::Task<> StoreBillingAdapter::ConnectBillingAsync(ProductTypes products, Restored restoreCallback) {
     Log::Info(CATEGORY, "Connect Billing...");
-    if (std::exchange(_isInitialized, true)) co_return;
+    if (std::exchange(_isInitialized, true) && !std::exchange(_isRefused, false)) co_return;
     _onRestoreCallback = std::move(restoreCallback);
     const Engine::Task<std::string> connection = Connect();
     // If there is no reply in time, continue: the store may work all the same.
     const bool hasReplied = co_await CompletesWithin(CONNECTION_TIMEOUT, connection);
     const std::string failure = hasReplied ? co_await connection : "";
-    if (!failure.empty()) throw std::runtime_error("the store refuses the connection: " + failure);
+    _isRefused = !failure.empty();
+    if (_isRefused) throw std::runtime_error("the store refuses the connection: " + failure);
     std::vector<Engine::StoreProduct> wanted;
     for (const auto& [id, kind] : products) wanted.push_back({id, kind, "", "", ""});
     Store().FetchProducts(std::move(wanted));

@@ -43,6 +43,7 @@ private:
     void OnProductsFetchFailed(const Engine::StoreEvent& event);
 
     bool _isInitialized = false;
+    bool _isRefused = false;  // the next ConnectBillingAsync connects again
     Restored _onRestoreCallback;
     std::vector<ProductDesc> _products;
     Engine::CompletionSource<bool> _initializeUtcs;  // completes when the products are known
