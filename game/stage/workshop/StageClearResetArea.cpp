@@ -28,6 +28,7 @@ void StageClearResetArea::SetResetAdInfo() {
     const int remaining = playerViewModel->playerData.StageRewardAdResetCount;
     textRemainResetAd->SetText(std::to_string(remaining));
     textRemainResetAd->color = remaining != 0 ? Helper::ColorHelper::Enough : Helper::ColorHelper::Lacking;
+    btnResetAd->SetLooksDisabled(remaining == 0);
     btnResetAd->sound = remaining != 0 ? "" : "None";  // no click sound if no ad is left
 }
 
