@@ -200,6 +200,9 @@ TEST(StageJourney, FitsPhonesAndTablets) {
         for (const char* button : {"nextStageButton", "Workshop", "Pause"})
             EXPECT_TRUE(idle.CanTouch(button)) << name << button;
         idle.Picture("Idle" + name);
+        idle.device.Touch(TouchPhase::Began, size * 0.5f);
+        idle.Run(0.5);
+        EXPECT_TRUE(idle.CanTouch("DashFace")) << name;
 
         StageGame fight({.stage = 10, .screen = size, .notch = notch, .language = language});
         fight.Run(3.5);

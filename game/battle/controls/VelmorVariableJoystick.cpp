@@ -48,6 +48,8 @@ void VelmorVariableJoystick::SetShow(bool isShow, bool isFromPointUp) {
     isPress = isShow;
     if (!inGameManager) return;
     const GameMode mode = inGameManager->Page().GetGameMode();
+    Transform& dash = dashButtonController->Owner().transform;
+    dash.SetAnchoredPosition({dash.AnchoredPosition().x, dashHeights[mode == GameMode::Auto]});
     if (mode == GameMode::Manual) return SetActive(true);
     if (mode != GameMode::Auto) return;
     if (isShow) {

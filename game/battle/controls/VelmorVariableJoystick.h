@@ -26,7 +26,8 @@ public:
 
     Engine::Ref<DashButtonController> dashButtonController;
     Engine::Ref<Engine::SceneObject> backgroundFeverObj, handleFeverObj;
-    bool isPress = false;  // held by the player
+    std::vector<float> dashHeights;  // of its button on a floor, and in camp above the menu
+    bool isPress = false;            // held by the player
     Engine::Ref<InGameManager> inGameManager;
 
     // ---- unused in Brisel
@@ -46,7 +47,7 @@ private:
     StepTimer _sinceRelease;
 
     BOOST_DESCRIBE_CLASS(VelmorVariableJoystick, (VelmorJoystickBase),
-                         (dashButtonController, backgroundFeverObj, handleFeverObj), (),
+                         (dashButtonController, backgroundFeverObj, handleFeverObj, dashHeights), (),
                          (moveThreshold, joystickType))
 };
 }  // namespace Brisel
