@@ -19,7 +19,10 @@ void CommonPopupController::OnPush(VelmorGames::Navigation::Parameters& paramete
     speakerObj->SetActive(title.empty());
     textInfo->SetText(parameters.GetValueOrDefault("info", ""));
     ShowPicture(parameters.GetValueOrDefault("picture", "", false));
-    btnOk->SetActive(parameters.GetValueOrDefault("enableOk", true));
+    const bool canStay = parameters.GetValueOrDefault("canStay", false, false);
+    leaveOrStayObj->SetActive(canStay);
+    textLeave->SetText(title);
+    btnOk->SetActive(parameters.GetValueOrDefault("enableOk", true) && !canStay);
     const bool enableCancel = parameters.GetValueOrDefault("enableCancel", true);
     btnBlind->SetInteractable(enableCancel);
     btnClose->SetActive(enableCancel);

@@ -5,6 +5,7 @@
 //     isPause: pauses game time; the caller must resume it
 //     isCheckNetwork: OK checks the network; only if there is one, the result is Ok and game time resumes
 //     picture: illustrates a problem: Network, Disk or Account
+//     canStay: a second button, "Stay", is the primary one; the title is the text of the first
 //     orderInLayer: if above 0, the popup is shown above others
 #pragma once
 #include "engine/ui/Text.h"
@@ -23,15 +24,16 @@ private:
     void ClosePopup();
 
     Engine::Ref<Engine::Button> btnBlind, btnClose, btnOk;
-    Engine::Ref<Engine::Text> textTitle, textInfo;
+    Engine::Ref<Engine::Text> textTitle, textInfo, textLeave;
     Engine::Ref<Engine::SceneObject> speakerObj;                // shown if there is no title
+    Engine::Ref<Engine::SceneObject> leaveOrStayObj;            // the buttons for canStay
     Engine::Ref<Engine::SceneObject> contentObj;                // frame of the picture
     std::vector<Engine::Ref<Engine::SceneObject>> pictureObjs;  // inside the frame, by name
     std::function<void()> didOk;
     bool isPause = false, isCheckNetwork = false;
 
     BOOST_DESCRIBE_CLASS(CommonPopupController, (PopupController), (OnClick_Ok, OnClick_Cancel), (),
-                         (btnBlind, btnClose, btnOk, textTitle, textInfo, speakerObj, contentObj,
-                          pictureObjs))
+                         (btnBlind, btnClose, btnOk, textTitle, textInfo, textLeave, speakerObj,
+                          leaveOrStayObj, contentObj, pictureObjs))
 };
 }  // namespace Brisel

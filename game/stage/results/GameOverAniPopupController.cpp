@@ -151,6 +151,7 @@ Task<> GameOverAniPopupController::OnClick_BaseCamp() {
     auto& parameters = NavigationHelper::SpawnParam();
     parameters.Set("title", LocalizeHelper::FromGameOver("GameOverAniPopup_BaseCamp"))
         .Set("info", LocalizeHelper::FromPopup("Go_BaseCamp_Warning_Info"))
+        .Set("canStay", true)
         .Set("orderInLayer", OVER_THIS)
         .Set("didOk", [popup = Ref(this)] {
             if (popup) popup->Action_GoBaseCamp();

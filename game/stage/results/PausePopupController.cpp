@@ -134,6 +134,7 @@ void PausePopupController::OnClick_BaseCamp() {
     auto& parameters = NavigationHelper::SpawnParam();
     parameters.Set("title", LocalizeHelper::FromOption("PausePopup_BaseCamp"))
         .Set("info", LocalizeHelper::FromPopup("Go_BaseCamp_Warning_Info"))
+        .Set("canStay", true)
         .Set("didOk", [popup = Ref(this)] {
             if (popup) popup->Action_GoBaseCamp();
         });
