@@ -39,8 +39,9 @@ void ProfileStatusChangeNickName::SetActive(bool active) {
     auto& group = Owner().Need<Engine::CanvasGroup>();
     group.opacity = active ? 1 : 0;
     group.takesTouches = active;
-    if (!active) return;
+    if (!active) return nicknameInputField->Deselect();
     nicknameInputField->SetText(DataHelper::AuthenticationRepository().Nickname());
+    nicknameInputField->Select();
     ShowPrice();
 }
 
@@ -72,10 +73,9 @@ void ProfileStatusChangeNickName::OnClick_Change() {
 
 void ProfileStatusChangeNickName::OnReply(bool isChanged) {
     isRequestPending = false;
-    if (isChanged)
-        popupController->RefreshName();
-    else
-        popupController->SetToast(LocalizeHelper::FromPopup("Duplicate_Name"));
+    if (isChanged) popupController->RefreshName();
+    popupController->SetToast(
+        LocalizeHelper::FromPopup(isChanged ? "ProfilePopup_Changed" : "Duplicate_Name"));
     ShowPrice();
 }
 
