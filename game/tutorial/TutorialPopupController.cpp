@@ -136,11 +136,10 @@ void TutorialPopupController::CancelTutorial(const std::string& reason) {
     touchBlockObj->SetActive(false);
     step = static_cast<int>(tutorialTableList.size());
     if (NavigationHelper::IsTopMostView(Helper::Popup::TutorialPopup)) return OnClickClose();
-    // Close the popups that the tutorial has opened above itself.
-    App().Run([]() -> Task<> {
-        co_await NavigationHelper::PopTo(Helper::Popup::TutorialPopup);
-        NavigationHelper::Close(Helper::Popup::TutorialPopup);
-    });
+    // Close the popups that the tutorial has opened above itself, and then the tutorial, even if one of them
+    // fails.
+    NavigationHelper::PopTo(Helper::Popup::TutorialPopup).Forget();
+    NavigationHelper::Close(Helper::Popup::TutorialPopup);
 }
 
 // ---- clicks
