@@ -49,9 +49,9 @@ Task<TreeNavigation::View> TreeNavigation::Open(const char* logPrefix, Configura
                     true,
                     {configuration.Layer(), configuration.Name(), nullptr}};
     FirstFailure& failure = opening.failure;
-    co_await failure.TryAsync((this->*steps)(configuration, opening));
+    failure.Keep(co_await ExceptionOf((this->*steps)(configuration, opening)));
     if (failure) RestorePreviousBranch(opening);
-    co_await failure.TryAsync(EndTransitionAsync(configuration.TransitionType()));
+    failure.Keep(co_await ExceptionOf(EndTransitionAsync(configuration.TransitionType())));
     failure.Throw();
     opening.desc.View->TransitionComplete();
     co_return opening.desc.View;
@@ -183,10 +183,10 @@ Task<> TreeNavigation::Close(ViewDescription popped, bool restores, bool changed
     FirstFailure failure;
     for (const ViewDescription& desc : skipped) failure.Try([&] { ReleaseViewDesc(desc); });
     if (restores) co_await RestoreToForegroundAsync(popped.Name, _tree.TopBranch, changedBranch, failure);
-    co_await failure.TryAsync(popped.View->HideAsync());
+    failure.Keep(co_await ExceptionOf(popped.View->HideAsync()));
     const ObjectHold hold(popped.View->Owner());
     failure.Try([&] { ReleaseViewDesc(popped); });
-    co_await failure.TryAsync(EndTransitionAsync(transitionType));
+    failure.Keep(co_await ExceptionOf(EndTransitionAsync(transitionType)));
     failure.Try([&] { popped.View->PopComplete(); });
     failure.Throw();
 }
@@ -200,7 +200,7 @@ Task<TreeNavigation::View> TreeNavigation::GoBackToRootView(TransitionType trans
     co_await BeginTransitionAsync(transitionType);
     FirstFailure failure;
     co_await LeaveForRoot(_tree.TopBranch, failure);
-    co_await failure.TryAsync(EndTransitionAsync(transitionType));
+    failure.Keep(co_await ExceptionOf(EndTransitionAsync(transitionType)));
     failure.Throw();
     co_return _tree.Root->Top().View;
 }
@@ -218,7 +218,7 @@ Task<> TreeNavigation::LeaveForRoot(BranchPointer old, FirstFailure& failure) {
 Task<> TreeNavigation::HideAndPopBranch(BranchPointer branch, FirstFailure& failure) {
     std::vector<Task<>> hiding;
     for (const ViewDescription& desc : branch->Views) hiding.push_back(desc.View->HideAsync());
-    co_await failure.TryAsync(WhenAll(hiding));
+    failure.Keep(co_await ExceptionOf(WhenAll(hiding)));
     while (!branch->IsEmpty()) {
         const ViewDescription desc = branch->Top();
         branch->Views.pop_back();
@@ -235,7 +235,7 @@ Task<> TreeNavigation::RestoreToForegroundAsync(std::string fromViewName, Branch
             leaf.View->ForceShow();
         }
         const ViewDescription page = branch->Page();
-        co_await failure.TryAsync(page.View->ForegroundingAsync(fromViewName));
+        failure.Keep(co_await ExceptionOf(page.View->ForegroundingAsync(fromViewName)));
         page.View->SetActive(true);
         page.View->ForceShow();
         failure.Try([&] { page.View->Foregrounded(fromViewName); });

@@ -4,6 +4,17 @@
 #include "engine/core/Application.h"
 
 namespace VelmorGames::Navigation {
+// Returns the exception with which the steps ended, or null.
+inline Engine::Task<std::exception_ptr> ExceptionOf(Engine::Task<> steps) {
+    std::exception_ptr failure;
+    try {
+        co_await steps;
+    } catch (...) {
+        failure = std::current_exception();
+    }
+    co_return failure;
+}
+
 class FirstFailure {
 public:
     template <class F>
@@ -14,12 +25,10 @@ public:
             Keep(std::current_exception());
         }
     }
-    Engine::Task<> TryAsync(Engine::Task<> steps) {
-        try {
-            co_await steps;
-        } catch (...) {
-            Keep(std::current_exception());
-        }
+    // For the result of ExceptionOf. There is no coroutine here, because it could outlive this object.
+    void Keep(std::exception_ptr failure) {
+        if (_first && failure) return Engine::App().Report(failure);
+        if (failure) _first = failure;
     }
     explicit operator bool() const { return _first != nullptr; }
     void Throw() const {
@@ -27,8 +36,6 @@ public:
     }
 
 private:
-    void Keep(std::exception_ptr failure) { _first ? Engine::App().Report(failure) : void(_first = failure); }
-
     std::exception_ptr _first;
 };
 }  // namespace VelmorGames::Navigation

@@ -141,11 +141,11 @@ Task<> SingleNavigation::CloseAsync(Closing closing) {
     co_await BeginTransitionAsync(closing.transitionType, closing.cause);
     FirstFailure failure;
     if (closing.restores && closing.restoresFirst)
-        co_await failure.TryAsync(RestoreToForegroundAsync(closing.fromViewName));
+        failure.Keep(co_await ExceptionOf(RestoreToForegroundAsync(closing.fromViewName)));
     std::vector<ObjectHold> holds;
     for (ViewDescription& desc : closing.views) {
         if (!closing.restoresFirst) Remove(desc);
-        co_await failure.TryAsync(desc.View->HideAsync());
+        failure.Keep(co_await ExceptionOf(desc.View->HideAsync()));
         if (desc.View && !desc.View->CanPop()) desc.View = nullptr;  // released with its scene: no result
         if (desc.View) {
             holds.emplace_back(desc.View->Owner());
@@ -154,8 +154,8 @@ Task<> SingleNavigation::CloseAsync(Closing closing) {
         Remove(desc);
     }
     if (closing.restores && !closing.restoresFirst)
-        co_await failure.TryAsync(RestoreToForegroundAsync(closing.fromViewName));
-    co_await failure.TryAsync(EndTransitionAsync(closing.transitionType));
+        failure.Keep(co_await ExceptionOf(RestoreToForegroundAsync(closing.fromViewName)));
+    failure.Keep(co_await ExceptionOf(EndTransitionAsync(closing.transitionType)));
     for (const ViewDescription& desc : closing.views)
         if (desc.View) failure.Try([&] { desc.View->PopComplete(); });
     failure.Throw();
@@ -166,7 +166,7 @@ Task<> SingleNavigation::RestoreToForegroundAsync(std::string fromViewName) {
     const ViewDescription top = _viewStack.back();
     if (top.Layer == ContentLayer::Popup) top.View->Owner().SetParent(GetLayerTransform(ContentLayer::Popup));
     FirstFailure failure;
-    co_await failure.TryAsync(top.View->ForegroundingAsync(fromViewName));
+    failure.Keep(co_await ExceptionOf(top.View->ForegroundingAsync(fromViewName)));
     top.View->SetActive(true);
     top.View->ForceShow();
     failure.Try([&] { top.View->Foregrounded(fromViewName); });

@@ -19,16 +19,6 @@ void ViewNavigator::OnFrame() {
 
 bool ViewNavigator::IsBackKeyPressed() const { return App().Get<KeyPresses>().IsPressed("Escape"); }
 
-Task<std::exception_ptr> ViewNavigator::ExceptionOf(Task<> steps) {
-    std::exception_ptr failure;
-    try {
-        co_await steps;
-    } catch (...) {
-        failure = std::current_exception();
-    }
-    co_return failure;
-}
-
 // ---- transitions
 
 void ViewNavigator::CheckTransition(TransitionType type, const char* parameter) {

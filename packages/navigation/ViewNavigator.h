@@ -73,9 +73,6 @@ protected:
         Parameters* _parameters;
     };
 
-    // Returns the exception with which the steps ended, or null.
-    static Engine::Task<std::exception_ptr> ExceptionOf(Engine::Task<> steps);
-
     Engine::Task<Engine::Ref<ViewController>> SpawnViewAsync(const Configuration& configuration);
     // Pushes and shows the view and raises the events; then returns the parameters to the pool.
     Engine::Task<> PushAndShowView(ViewDescription desc, Parameters& param, OwnedParameters& owned);

@@ -12,8 +12,8 @@ Engine::Task<> SubViewController::PushAndShowAsync(Parameters& parameters) {
 
 Engine::Task<> SubViewController::PopAndHideAsync() {
     FirstFailure failure;
-    co_await failure.TryAsync(HideAsync());
-    failure.Try([&] { Pop(); });
+    failure.Keep(co_await ExceptionOf(HideAsync()));
+    if (CanPop()) failure.Try([&] { Pop(); });  // unless it was destroyed while it was hiding
     failure.Throw();
 }
 }  // namespace VelmorGames::Navigation

@@ -6,6 +6,12 @@ namespace {
 using TestPart = Logged<SubViewController>;
 ENGINE_COMPONENT(TestPart)
 
+struct SlowPart : SubViewController {
+    Task<> OnHideAsync() override { co_await Delay(0.5); }
+    BOOST_DESCRIBE_CLASS(SlowPart, (SubViewController), (), (), ())
+};
+ENGINE_COMPONENT(SlowPart)
+
 struct Views : testing::Test, Screens {
     Parameters parameters;
     ViewController& view = play.Make(R"(
@@ -46,6 +52,14 @@ TEST_F(Views, CloseCompletelyIfHookOfSubViewFails) {
     EXPECT_EQ(
         Log(),
         "Coin pop, Bar pop, Hand pop, View pop, Coin complete, Bar complete, Hand complete, View complete, ");
+}
+
+TEST_F(Views, MayBeDestroyedWhileTheyClose) {
+    auto& part = play.Make("<Object><SlowPart/></Object>").Need<SlowPart>();
+    part.PushAndShowAsync(parameters).Forget();
+    part.PopAndHideAsync().Forget();
+    part.Owner().Destroy();
+    play.Run(1);
 }
 
 TEST_F(Views, OpenAndCloseSubViewsIndependently) {
