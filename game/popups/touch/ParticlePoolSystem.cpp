@@ -20,7 +20,7 @@ SpawnPool& ParticlePoolSystem::GetAndCreateSpawnPool(const std::string& category
     Ref<SpawnPool>& pool = _pools[category];
     if (!pool) {
         SceneObject* home = App().scenes.Find(category);
-        pool = &(home ? *home : Owner().AddChild(category)).Add<SpawnPool>();
+        pool = &(home ? *home : Owner().AddChild(category)).GetOrAdd<SpawnPool>();
     }
     return *pool;
 }
