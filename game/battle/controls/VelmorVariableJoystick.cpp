@@ -49,7 +49,7 @@ void VelmorVariableJoystick::SetShow(bool isShow, bool isFromPointUp) {
     if (!inGameManager) return;
     const GameMode mode = inGameManager->Page().GetGameMode();
     Transform& dash = dashButtonController->Owner().transform;
-    dash.SetAnchoredPosition({dash.AnchoredPosition().x, dashHeights[mode == GameMode::Auto]});
+    dash.SetAnchoredPosition({dash.AnchoredPosition().x, dashHeights.at(mode == GameMode::Auto)});
     if (mode == GameMode::Manual) return SetActive(true);
     if (mode != GameMode::Auto) return;
     if (isShow) {
