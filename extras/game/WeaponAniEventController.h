@@ -11,7 +11,7 @@ public:
     void AtkOn() { OnEventAni(WeaponAniEvent::AtkOn); }
     void AtkOff() { OnEventAni(WeaponAniEvent::AtkOff); }
 
-    void OnCreate() override { Init(*Owner().GetAbove<BaseWeapon>()); }
+    void OnCreate() override { _baseWeapon = Owner().GetAbove<BaseWeapon>(); }
 
 private:
     Engine::Ref<BaseWeapon> _baseWeapon;
