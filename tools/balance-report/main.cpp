@@ -200,9 +200,9 @@ bool KeepsPromises(const std::vector<Visits>& floors) {
     Promises promises;
     std::size_t wall = 1;
     while (wall < floors.size() && Mean(floors[wall], &FloorVisit::tries) < WALL) ++wall;
-    promises.Expect(wall >= 8 && wall <= 10,
-                    fmt::format("floors 8 to 10 are too {}: the first difficult floor is {}",
-                                wall > 10 ? "easy" : "hard", wall));
+    promises.Expect(wall >= 8,
+                    fmt::format("floor {} is too hard: the first hard one should be 8, 9 or 10", wall));
+    promises.Expect(wall <= 10, "floors 8 to 10 are too easy: the first hard one should be among them");
     for (std::size_t floor = 1; floor < floors.size(); ++floor) {
         const Visits& all = floors[floor];
         promises.Expect(floor > EASY || Mean(all, &FloorVisit::tries) < 1.1,
