@@ -1,5 +1,5 @@
-// Adds to packages/services/promotion/CampaignHelper.h what Brisel does not use: versions, links to stores, and
-// files of videos.
+// Adds to packages/services/promotion/CampaignHelper.h what Brisel does not use: versions, links to stores,
+// and files of videos.
 #pragma once
 #include "packages/services/promotion/CampaignHelper.h"
 

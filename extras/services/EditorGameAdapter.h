@@ -1,5 +1,5 @@
-// For runs without a game service: the player is always a guest; achievements, leaderboards, friends and saved
-// games do nothing.
+// For runs without a game service: the player is always a guest; achievements, leaderboards, friends and
+// saved games do nothing.
 #pragma once
 #include "packages/services/games/IGameAdapter.h"
 

@@ -1,4 +1,5 @@
-// The legacy version of packages/logging/Log.h, without level letter and level filter. New code uses that one.
+// The legacy version of packages/logging/Log.h, without level letter and level filter. New code uses the
+// other one.
 #pragma once
 #include <exception>
 #include "packages/logging/Log.h"

@@ -33,7 +33,7 @@ struct RunState {
     bool IsRestart = false;           // a soft restart is in progress
     bool isDevServer = false;         // the backend in use is a development one
     int loadCount = 0;                // number of loads of the save that have ended; see SaveCheck
-    std::string loadedPlayer;         // id of the player whose save is in use; empty while it is loaded
+    std::string loadedPlayer;         // id of the player whose save is in use; empty until it has been loaded
     bool isSessionTakenOver = false;  // another device has taken over; the game pauses until the next sign-in
     // Login provider of the signed-in player. A guest's progress is lost with the device.
     ZantorSDK::LoginProvider connectedAccountType = ZantorSDK::LoginProvider::Guest;

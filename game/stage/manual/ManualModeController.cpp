@@ -70,7 +70,7 @@ void ManualModeController::PlayStartStageAni(int stage) {
 void ManualModeController::StartGame(bool isHeroRevive) {
     isHeroRevive ? Clock().SetReviveHero() : Clock().SetActiveFlowTime(true);
     gamePageController->SetStatus(eInGameStatus::Play);
-    // If the time was up and the last boss fell while the hero was defeated, the floor is cleared now.
+    // The last boss may have been defeated after the hero. If the time is up, the floor is cleared now.
     if (isHeroRevive && stageTable->BossAmount > 0 &&
         _inGameManager->monsterManager->GetRemainBossCount() == 0 && Clock().GetRemainTime() <= 0)
         Clock().SetStageClear();

@@ -8,8 +8,8 @@
 #include "engine/base/Result.h"
 
 namespace ZantorSDK {
-// Runs the backend and the app server as a child process on the player's machine. It ends
-// with this object, or with the game, even if the game crashes.
+// Runs the backend and the app server as a child process on the player's machine. It ends with this object,
+// or with the game, even if the game crashes.
 class LocalServer {
 public:
     struct Settings {

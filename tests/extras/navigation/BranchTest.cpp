@@ -159,8 +159,8 @@ TEST_F(Branches, RestoreHiddenPageWithItsPopups) {
     EXPECT_THAT(Seen("Popups"), ElementsAre("B"));
 }
 
-// The views close, then the operation fails. The navigator's history must match the visible views, and all other
-// views must be released.
+// The views close, then the operation fails. The navigator's history must match the visible views, and all
+// other views must be released.
 TEST_F(Branches, StayConsistentIfHookFailsDuringClose) {
     using Operation = std::function<std::string()>;
     const Operation home = [&] { return Refusal(tree.PushBranchAsync(Page("Home"))); },
