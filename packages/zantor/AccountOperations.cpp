@@ -46,7 +46,6 @@ void StoreSession(const SignInReply& reply) {
     Helper::TimeHelper::SetServerTime(ToUtc(reply.servernowtime()));
 }
 
-// Not saved: after a restart, the stored session is tried as it is.
 void MarkExpired() {
     const Engine::DateTime now(Engine::App().device.UtcTicks(), Engine::DateTimeKind::Utc);
     Repository().SetAccessTokenExpires(Helper::ToDeviceZone(now.AddMinutes(-10)));

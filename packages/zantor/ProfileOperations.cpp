@@ -10,7 +10,6 @@ constexpr const char* SERVICE = "zantor.v1.player.PlayerSvc";
 constexpr Method UPDATE{SERVICE, "Update"};
 }  // namespace
 
-// The new name is written to disk with the next save of the session.
 Task<bool> ZantorClient::ChangeNicknameAsync(std::string nickname, CancellationToken token) {
     const auto fill = [=](UpdateRequest& request) { request.set_nickname(nickname); };
     const auto keepName = [=](const UpdateReply&) {

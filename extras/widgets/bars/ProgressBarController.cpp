@@ -61,7 +61,7 @@ std::string ProgressBarController::CustomFormat(float value) const {
 }
 
 std::string ProgressBarController::DefaultFormatPercent(float value) const {
-    return Format("{0}%", MaxValue() > 0 ? Engine::Floor(value / MaxValue() * 100) : 0);
+    return Format("{0}%", MaxValue() > 0 ? Engine::Floor(value * 100 / MaxValue()) : 0);
 }
 
 std::string ProgressBarController::DefaultFormatRatio(float value) const {

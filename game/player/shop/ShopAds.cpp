@@ -117,11 +117,12 @@ void ShopAds::LoadShopAdDataFromServer(const std::string& jsonData) {
 void ShopAds::CheckTodayTimeStamp(PlayerViewModel& player) {
     const DateTime now = TimeHelper::GetServerTimeUtc(), last = todayTimeStamp;
     if (last.Date() == now.Date()) return;
+    if (last < now) {  // otherwise the clock was ahead, and the next refill is tomorrow
+        ResetShopAdAmount();
+        player.ResetGiftBoxRemainAmount();
+    }
     todayTimeStamp = now;
     SaveTodayTimeStamp();
-    if (last > now) return;  // the clock was ahead: the next refill is tomorrow
-    ResetShopAdAmount();
-    player.ResetGiftBoxRemainAmount();
 }
 
 void ShopAds::SaveTodayTimeStamp() const {

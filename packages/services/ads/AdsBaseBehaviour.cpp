@@ -109,6 +109,10 @@ void AdsBaseBehaviour::Show(AdFormat format, Completed completed) {
     const PlacementDesc* placement = Find(format);
     if (!placement) return completed(true);
     LogDebug(Format("Show : {0}", format));
+    if (format == AdFormat::Banner) {
+        LogWarning(Format("Show() 에서는 {0}을 지원하지 않는다. 전용 Show 메소드를 호출해야 한다.", format));
+        return completed(false);
+    }
     if (!CanShow(format)) {
         LogDebug(Format("{0} - Ad not ready", NameOf(format)));
         return completed(false);

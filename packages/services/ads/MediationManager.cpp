@@ -1,4 +1,5 @@
 #include "packages/services/ads/MediationManager.h"
+#include "engine/base/DateTime.h"
 #include "packages/services/ads/AdNetworkAdapter.h"
 
 namespace VelmorGames {
@@ -75,8 +76,8 @@ void MediationManager::ShowInterstitial(const std::string& pageName, const Compl
     if (IsOffline()) return skip("네트워크가 NotReachable 상태이기 때문에 광고를 요청할수 없다.");
     const double now = Engine::RealSeconds(), remaining = _interstitialAdCoolTime - (now - _lastAdCoolTime);
     if (remaining > 0)
-        return skip(Format("전면광고 쿨타임중이라면 광고를 표시하지 않고 강제성공시킨다. {0:00.00}",
-                           std::fmod(remaining, 60)));
+        return skip("전면광고 쿨타임중이라면 광고를 표시하지 않고 강제성공시킨다. " +
+                    Engine::TimeSpan::FromSeconds(remaining).ToString("ss\\.ff"));
     _lastAdCoolTime = now;  // even if there is no ad
     const PageLoadState state = GetLoadState(AdFormat::Interstitial);
     Log::Verbose(CATEGORY, "ShowInterstitial : {0} {1}", pageName, state);

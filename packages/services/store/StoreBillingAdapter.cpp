@@ -200,11 +200,11 @@ Engine::Task<> StoreBillingAdapter::ConfirmLater(StoreOrder order) {
 }
 
 void StoreBillingAdapter::RestoreTransactions(const std::function<void(bool)>& callback) {
-    if (callback) callback(false);
     if (_isInitialized)
         Log::Warning(CATEGORY, "RestorePurchases 실패: Desktop는 지원하지 않는 플랫폼입니다.");
     else
         Log::Info(CATEGORY, "RestorePurchases 실패: 초기화 되지 않았다.");
+    if (callback) callback(false);
 }
 
 // ---- events from the store
