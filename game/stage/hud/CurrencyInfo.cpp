@@ -24,8 +24,7 @@ void CurrencyInfo::SubscribeToAmount() {
 }
 
 void CurrencyInfo::UpdateAmount(int amount) {
-    const auto change = std::abs(static_cast<std::int64_t>(amount) - _previousAmount);
-    AnimateTo(amount, change <= 10 ? 0.2f : change <= 20 ? 0.5f : 1);
+    AnimateTo(amount, CountingTime(std::abs(static_cast<std::int64_t>(amount) - _previousAmount)));
 }
 
 // Replaces a running animation, which would otherwise overwrite this amount.

@@ -8,6 +8,7 @@
 #include "game/services/AnalyticsHelper.h"
 #include "game/services/MediationHelper.h"
 #include "game/stage/GamePageController.h"
+#include "game/stage/hud/CurrencyInfo.h"
 #include "game/stage/hud/TopInfoController.h"
 #include "game/texts/LocalizeHelper.h"
 #include "packages/utility/KX_Util.h"
@@ -52,9 +53,9 @@ void OffLineRewardPopupController::SetTotalGold(int value, bool isAni) {
     _counting.Kill();
     if (!isAni) return textRewardAmount->SetText(KX_Util::GetThousandCommaText(value));
     const int more = value - _reward->gold;
-    const float seconds = more <= 10 ? 0.2f : more <= 20 ? 0.5f : 1;
     // Counts from the middle, like all counters, and in real time because a floor is paused.
-    _counting = VelmorGames::TweenExt::DOTextInt(*textRewardAmount, _reward->gold + more / 2, value, seconds)
+    _counting = VelmorGames::TweenExt::DOTextInt(*textRewardAmount, _reward->gold + more / 2, value,
+                                                 CurrencyInfo::CountingTime(more))
                     .RealTime();
 }
 

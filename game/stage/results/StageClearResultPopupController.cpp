@@ -9,6 +9,7 @@
 #include "game/services/AudioHelper.h"
 #include "game/services/MediationHelper.h"
 #include "game/stage/GamePageController.h"
+#include "game/stage/hud/CurrencyInfo.h"
 #include "packages/utility/KX_Util.h"
 #include "packages/utility/TweenExt.h"
 #include "packages/widgets/UIExtension.h"
@@ -41,12 +42,9 @@ void StageClearResultPopupController::OnPush(VelmorGames::Navigation::Parameters
 
 void StageClearResultPopupController::SetTotalGPoint(int value, bool isAni) {
     if (!isAni) return textGPointTotalAmount->SetText(KX_Util::GetThousandCommaText(value));
-    const int change = std::abs(value - _totalGPoint);
     VelmorGames::Widgets::UIExtension::PlayNumberAnimation(*textGPointTotalAmount, _totalGPoint, value,
                                                            "{0:N0}",
-                                                           change <= 10   ? 0.2f
-                                                           : change <= 20 ? 0.5f
-                                                                          : 1);
+                                                           CurrencyInfo::CountingTime(value - _totalGPoint));
 }
 
 // ---- the stamp
