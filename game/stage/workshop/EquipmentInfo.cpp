@@ -121,7 +121,7 @@ void EquipmentInfo::RefreshAbility() {
 }
 
 void EquipmentInfo::SetListData() {
-    constexpr std::size_t DAMAGE_RATE_COUNT = 5;  // the damage rates after WeaponAtkValue
+    constexpr std::size_t DAMAGE_RATE_COUNT = 5;  // after WeaponAtkValue; atkInfo shows them
     const auto& row = *heroEquipmentTableData;
     const auto atkInfo = Lookups::GetWeaponAtkInfoForTmpSprite(row);
     data.clear();
@@ -187,6 +187,7 @@ void EquipmentInfo::OnClick_Buy() {
 
 // ---- merging
 
+// A purchase is merged into an equal weapon if all slots are in use.
 bool EquipmentInfo::CanMerge() const {
     return !_equipmentViewModel->IsEnableAddWeaponCount() && infoType == EquipmentInfoType::Buy &&
            equipmentType == EquipmentType::StageWeapon && IsActive() &&

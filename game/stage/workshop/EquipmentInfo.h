@@ -35,7 +35,7 @@ public:
     bool IsAppearing() const;
 
     void OnClick_Buy();
-    void CheckExistMergeableStageEquipment();
+    void CheckExistMergeableStageEquipment();  // shows a light if the purchase would be merged
 
     int GetNumberOfCells(Engine::ListView& list) override;
     float GetCellViewSize(Engine::ListView& list, int dataIndex) override;

@@ -14,10 +14,10 @@ void SelectableEquipmentArea::Init(StageClearRewardPopupController& popup, bool 
                                    bool isAfterStageClear) {
     popupController = &popup;
     _isFromAutoMode = isFromAutoMode;
-    if (isFromAutoMode)
-        ResetStageEquipmentList(
-            _equipmentViewModel->SelectableStageEquipmentList().empty(),
-            isAfterStageClear || _playerViewModel->tutorialData.tutorialComplete_Group == 0);
+    if (!isFromAutoMode) return;
+    const bool isNewPlayer = _playerViewModel->tutorialData.tutorialComplete_Group == 0;
+    ResetStageEquipmentList(_equipmentViewModel->SelectableStageEquipmentList().empty(),
+                            isAfterStageClear || isNewPlayer);
 }
 
 void SelectableEquipmentArea::ResetStageEquipmentList(bool isReset, bool isFirst) {

@@ -13,7 +13,8 @@ class StageClearRewardPopupController;
 class SelectableEquipmentArea : public Engine::Component {
 public:
     void Init(StageClearRewardPopupController& popup, bool isFromAutoMode, bool isAfterStageClear);
-    void ResetStageEquipmentList(bool isReset, bool isFirst);
+    // isReset: draws new offers instead of showing the saved ones. isFirst: the first offers on a floor.
+    void ResetStageEquipmentList(bool isReset = true, bool isFirst = false);
     void RefreshAbility();
     void RefreshCheckExistMergeableStageEquipment();
     bool IsAppearing() const;  // true until new offers are completely visible

@@ -40,6 +40,7 @@ void StageClearResetArea::ResetCostInfo(CurrencyType type) {
 }
 
 void StageClearResetArea::CheckResetCurrency(CurrencyType type) {
+    if (stageClearRewardPopup->IsAppearing()) return;
     if (!StageTrade::NewOffer(type))
         return stageClearRewardPopup->SetToastMessage(
             Helper::LocalizeHelper::FromGame("KEY_NOT_ENOUGH_CURRENCY"));
@@ -47,15 +48,8 @@ void StageClearResetArea::CheckResetCurrency(CurrencyType type) {
     ResetCostInfo(type);
 }
 
-void StageClearResetArea::OnClick_ResetItem() {
-    if (stageClearRewardPopup->IsAppearing()) return;
-    CheckResetCurrency(CurrencyType::Gpoint);
-}
-
-void StageClearResetArea::OnClick_ResetCoin() {
-    if (stageClearRewardPopup->IsAppearing()) return;
-    CheckResetCurrency(CurrencyType::Coin);
-}
+void StageClearResetArea::OnClick_ResetItem() { CheckResetCurrency(CurrencyType::Gpoint); }
+void StageClearResetArea::OnClick_ResetCoin() { CheckResetCurrency(CurrencyType::Coin); }
 
 // ---- for a rewarded ad
 

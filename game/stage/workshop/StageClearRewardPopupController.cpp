@@ -125,13 +125,14 @@ void StageClearRewardPopupController::ShowUpgradedWeapon(const std::string& uid)
 }
 
 void StageClearRewardPopupController::ResetSelectableEquipmentArea() {
-    equipmentViewModel->ClearSelectableStageEquipmentList(false);
-    selectableEquipmentArea->ResetStageEquipmentList(true, false);
+    equipmentViewModel->ClearSelectableStageEquipmentList(false);  // saved with the new offers
+    selectableEquipmentArea->ResetStageEquipmentList();
 }
 
 bool StageClearRewardPopupController::IsAppearing() const { return selectableEquipmentArea->IsAppearing(); }
 void StageClearRewardPopupController::SetToastMessage(const std::string& message) {
-    toastMessage->Show(message, 2);
+    constexpr float SECONDS = 2;
+    toastMessage->Show(message, SECONDS);
 }
 
 void StageClearRewardPopupController::SetActiveTouchBlock(bool active) { touchBlockObj->SetActive(active); }

@@ -16,8 +16,8 @@ void StageEquipmentMergeAni::SetActive(bool active) {
 
 void StageEquipmentMergeAni::SetColor(int newGrade) {
     grade = newGrade;
-    int shownFor = 2;
-    for (const auto& edge : edgeEffect) edge->SetActive(grade == shownFor++);
+    int edgeGrade = 2;  // the lowest result of a merge
+    for (const auto& edge : edgeEffect) edge->SetActive(grade == edgeGrade++);
 }
 
 void StageEquipmentMergeAni::SetTarget(const SceneObject& place) {

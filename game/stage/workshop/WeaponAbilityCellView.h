@@ -10,10 +10,10 @@ struct WeaponAbilityCellData;
 class WeaponAbilityBaseCellView : public Engine::CellView {
 public:
     using Data = WeaponAbilityCellData;
-    virtual void SetData(const std::vector<const Data*>&) {}
-    virtual void SetData(const Data&, int) {}
+    virtual void SetData(const std::vector<const Data*>&) {}  // unused in Brisel
+    virtual void SetData(const Data&, int) {}                 // unused in Brisel
     virtual void SetData(const Data&) {}
-    virtual void UpdateAbilityValue() {}
+    virtual void UpdateAbilityValue() {}  // unused in Brisel
 
 protected:
     Engine::Ref<WeaponAbilityCommonInfo> abilityInfo;

@@ -14,7 +14,7 @@ using Helper::Lookups;
 ENGINE_COMPONENT(FeatureSet)
 
 namespace {
-enum { OTHER_SIZE, NOTHING, MORE };
+enum { OTHER_SIZE, NO_BONUS, BONUS };
 constexpr int STATS = MasterData::Constants::MAX_SET_COUNT_PER_WEAPON_FEATURE,
               SIZES = MasterData::Constants::MAX_ABILITY_COUNT_PER_WEAPON_FEATURE_SET;
 }  // namespace
@@ -44,20 +44,20 @@ std::string FeatureSet::BonusOf(const MasterData::WeaponFeatureSetTable& row, in
     std::string bonus;
     for (int stat = 0; stat < STATS && stat < std::ssize(row.SetAbilityTypes); ++stat) {
         const auto type = row.SetAbilityTypes[static_cast<std::size_t>(stat)];
-        const auto place = static_cast<std::size_t>(SIZES * stat + size - 1);
-        if (type == MasterData::AbilityType::None || size > SIZES || place >= row.SetAbilityValues.size())
+        const auto index = static_cast<std::size_t>(SIZES * stat + size - 1);
+        if (type == MasterData::AbilityType::None || size > SIZES || index >= row.SetAbilityValues.size())
             continue;
-        const float value = row.SetAbilityValues[place];
+        const float value = row.SetAbilityValues[index];
         const std::string part =
             Format("{0}{1} {2}", value > 0 ? "+" : "", value, Lookups::GetAbilityNameFromType(type));
-        const Engine::Color color = colorAbility.at(!isNow ? OTHER_SIZE : value > 0 ? MORE : NOTHING);
+        const Engine::Color color = colorAbility.at(!isNow ? OTHER_SIZE : value > 0 ? BONUS : NO_BONUS);
         bonus += (bonus.empty() ? "" : ", ") + KX_Util::CombineTextWithColor(color, part);
     }
     return bonus;
 }
 
 std::string FeatureSet::SetAbilityInfo2(int i, int setCount, MasterData::AbilityType type, float value) {
-    const auto color = i + 1 != setCount ? OTHER_SIZE : value < 0 ? NOTHING : MORE;
+    const auto color = i + 1 != setCount ? OTHER_SIZE : value < 0 ? NO_BONUS : BONUS;
     textAbilityInfos.at(static_cast<std::size_t>(i))->color = colorAbility.at(color);
     return Format("({0}{1} {2}", value > 0 ? "+" : "", Lookups::GetAbilityValueToString(type, value),
                   Lookups::GetAbilityNameFromType(type));

@@ -20,8 +20,8 @@ struct AbilityCellData {
 
 class AbilityBaseCellView : public Engine::CellView {
 public:
-    virtual void SetData(const std::vector<AbilityCellData>&) {}
-    virtual void SetData(const AbilityCellData&, int) {}
+    virtual void SetData(const std::vector<AbilityCellData>&) {}  // unused in Brisel
+    virtual void SetData(const AbilityCellData&, int) {}          // unused in Brisel
     virtual void SetData(const AbilityCellData&) {}
     virtual void UpdateAbilityValue() {}
 

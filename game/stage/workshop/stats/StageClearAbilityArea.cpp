@@ -29,7 +29,8 @@ void StageClearAbilityArea::Init(StageClearRewardPopupController& popup) {
 void StageClearAbilityArea::SetData() {
     scroller->Clear();
     data.clear();
-    for (const AbilityType type : showAbilityTypes) data.push_back({{type, true}, _equipmentViewModel.Get()});
+    for (const AbilityType type : showAbilityTypes)
+        data.push_back({{.abilityType = type, .isChangeNameColor = true}, _equipmentViewModel.Get()});
     scroller->SetSource(*this);
     scroller->Reload();
 }
