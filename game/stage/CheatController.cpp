@@ -15,7 +15,7 @@ ENGINE_COMPONENT(CheatController)
 void CheatController::Init(GamePageController& page) {
     _gamePageController = &page;
     SetActive(Helper::DataHelper::IsCheat());
-    OnClick_ChangeHeroNoDie(true);
+    OnClick_ChangeHeroNoDie(true);  // switches immortality off
 }
 
 void CheatController::Cheat_SetInit() {

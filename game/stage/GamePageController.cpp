@@ -64,7 +64,7 @@ void GamePageController::OnPush(VelmorGames::Navigation::Parameters& parameters)
     autoModeController->Init(*this);
     feverStartAni->Init(*this);
     feverButtonInfo->Init();
-    touchBlock->SetActive(false, false);
+    touchBlock->SetActive(false);
     autoModeBgController->Init();
     TutorialManager::Instance().Init(*_playerViewModel);
     ResetGameResultData();
@@ -73,7 +73,7 @@ void GamePageController::OnPush(VelmorGames::Navigation::Parameters& parameters)
 Task<> GamePageController::OnShowAsync() {
     co_await PageController::OnShowAsync();
     SetStatus(eInGameStatus::Entry);
-    CheckOffLineReward(0).Forget();
+    CheckOffLineReward().Forget();
 }
 
 GameMode GamePageController::GetGameMode() const { return RunState::Get().gameMode; }
@@ -92,7 +92,7 @@ void GamePageController::SetStatus(eInGameStatus status) {
         case eInGameStatus::StageClear:
             PendingViews::Get().Add(PendingView::StageClearRewardPopup);
             return GoPlayIdleMode();
-        case eInGameStatus::TimesUp:
+        case eInGameStatus::TimesUp:  // unused in Brisel
             return;
         case eInGameStatus::Result:
             return Pauses().CheckNetworkForResult().Forget();
@@ -184,19 +184,20 @@ void GamePageController::GoIdleModeFromGiveUp() {
 }
 
 void GamePageController::ReviveHeroFromStageMode() {
+    constexpr bool IS_REVIVE = true;
     SetPauseBtnInteractable(true);
     HeroManager& heroManager = *_inGameManager->heroManager;
     heroManager.RestartSetting();
     feverButtonInfo->SetActive(false);
     StageHeroHpInfo& hpInfo = *topStageInfoController->heroHpInfo;
     hpInfo.InitHp(heroManager.heroController->startHp);
-    manualModeController->StartGame(true);
+    manualModeController->StartGame(IS_REVIVE);
     _inGameManager->monsterManager->MoveAllMonsterForHeroRevive();
     if (const float rate = Helper::HeroFlags::Get().startHpRateForSpecialRevive; rate > 0) {
         heroManager.RestartHpRate(rate);
         hpInfo.SetHpRate(rate);
     }
-    joystick->dashButtonController->StartFever(true);
+    joystick->dashButtonController->StartFever(IS_REVIVE);
 }
 
 void GamePageController::ResetGameResultData() {

@@ -43,13 +43,13 @@ public:
 
     // ---- pause, network, offline time
     void PopupPause();
-    Engine::Task<> CheckOffLineReward(int testValue);  // minutes to use instead of the measured ones; 0: none
-    Engine::Task<> CheckNetworkAsync();                // completes when there is a network
+    Engine::Task<> CheckOffLineReward(int testValue = 0);  // if above 0, replaces the measured minutes
+    Engine::Task<> CheckNetworkAsync();                    // completes when there is a network
 
     // ---- overlays
     void SetHpWarningBlind(float heroMaxHp, float nowHp);
     void InitHpWarningBlind();
-    void SetActiveTopInfoAll(bool active);
+    void SetActiveTopInfoAll(bool active);  // both bars at the top, and the pause button
     void SetPauseBtnInteractable(bool active);
     void SetVisible(bool isVisible);  // false: field and page keep running, but are not drawn
 

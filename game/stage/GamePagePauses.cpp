@@ -31,7 +31,8 @@ static bool IsOpen(Popup popup) {
     return NavigationHelper::GetViewController<VelmorGames::Navigation::ViewController>(popup) != nullptr;
 }
 
-// The network dialog must cover every other popup, because none of them works without a network.
+// The network dialog must cover every other popup, because none of them works without a network. New popups
+// do so by default, but an open CommonPopup may have been raised above them.
 static int OrderOverOthers() {
     constexpr int OVER_ALL = 30;
     return IsOpen(Popup::CommonPopup) ? OVER_ALL : 0;
@@ -61,7 +62,7 @@ void GamePagePauses::OnPaused() {
     const bool isFighting =
         _page->GetGameMode() == GameMode::Manual && _page->GetStatus() == eInGameStatus::Play;
     if (isFighting && hero && hero->GetStatus() != CharacterStatus::Die) PopupPause().Forget();
-    OnQuit();
+    GameEvents::GameLeft();  // the device may end a paused application without notice
 }
 
 void GamePagePauses::OnQuit() { GameEvents::GameLeft(); }
@@ -71,7 +72,7 @@ void GamePagePauses::OnResumed() {
     if (_page->GetGameMode() == GameMode::Auto) _shopViewModel->CheckTodayTimeStamp();
     if (!KX_Util::CheckConnectNetwork())
         return AskToRestart().Forget();  // offline time continues until the restart
-    CheckOffLineReward(0).Forget();
+    CheckOffLineReward().Forget();
 }
 
 // Shows one dialog at a time, however often the player leaves and returns.
@@ -123,8 +124,7 @@ Task<bool> GamePagePauses::WaitForNetwork() {
         // OK checks the network itself, and closes the dialog without a result if there is still none.
         const DialogResult answer =
             co_await NavigationHelper::WaitForPopPushPopup(Popup::CommonPopup, parameters);
-        const bool isOnline = answer == DialogResult::Ok;
-        if (answer != DialogResult::Close) co_return page ? isOnline : false;
+        if (answer != DialogResult::Close) co_return (page && answer == DialogResult::Ok);
         isPaused = true;
     }
     if (isPaused) VelmorGames::Utility::Util::ResumeTime();  // the network returned before the next dialog

@@ -12,10 +12,10 @@ class GamePagePauses : public Engine::Component {
 public:
     Engine::Task<> PopupPause();  // at most one is open
     void BackKey();
-    void RestartGame();                                // soft restart, back to the title
-    Engine::Task<> CheckOffLineReward(int testValue);  // replaces the measured minutes if above 0
-    Engine::Task<> CheckNetworkAsync();                // completes when there is a network
-    Engine::Task<> CheckNetworkForResult();            // then opens the results
+    void RestartGame();                                    // soft restart, back to the title
+    Engine::Task<> CheckOffLineReward(int testValue = 0);  // if above 0, replaces the measured minutes
+    Engine::Task<> CheckNetworkAsync();                    // completes when there is a network
+    Engine::Task<> CheckNetworkForResult();                // then opens the results
 
     void OnCreate() override;
     void OnPause(bool paused) override;

@@ -5,7 +5,7 @@
 namespace Brisel {
 class TouchBlock : public Engine::Component {
 public:
-    void SetActive(bool active, bool isShowLoading) {
+    void SetActive(bool active, bool isShowLoading = false) {
         Owner().SetActive(active);
         loadingObj->SetActive(isShowLoading);
     }

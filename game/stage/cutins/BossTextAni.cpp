@@ -29,7 +29,7 @@ void BossTextAni::PlayAni(bool isAppear) {
     }
     SetPlayAni(isAppear ? "BossOn" : "BossOff");
     textInfo->SetText(LocalizeHelper::FromGame(isAppear ? "KEY_BOSS_WARNING" : "KEY_BOSS_CLEAR"));
-    CancelCalls(&BossTextAni::SetHide);  // another boss may just have been defeated
+    CancelCalls(&BossTextAni::SetHide);  // the previous banner may still be visible
     CallAfter(static_cast<double>(showDuration), &BossTextAni::SetHide);
 }
 

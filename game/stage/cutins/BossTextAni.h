@@ -9,7 +9,7 @@ class BossTextAniEventController;
 class BossTextAni : public AnimatedObject {
 public:
     void Init();
-    void PlayAni(bool isAppear);
+    void PlayAni(bool isAppear);  // false: a boss was defeated
     void StartTextAni();
     void SetHide() { SetActive(false); }
 

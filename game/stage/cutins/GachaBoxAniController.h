@@ -12,7 +12,7 @@ class GachaBoxAniController : public Engine::Component {
 public:
     void SetBoxName(const std::string& boxName);
     void OnEvent_Open() { didOpen(); }
-    void OnEvent_Drop() {}
+    void OnEvent_Drop() {}  // the animation also reports this event
 
 private:
     Engine::Ref<Engine::Image> imageCloseBox, imageBoxKey, imageBoxKeyScale, imageOpenBoxBack,

@@ -19,14 +19,14 @@ constexpr float SECONDS_DOWN = 3, SECONDS_UP = 1;  // for the whole length of th
 }
 
 void StageHeroHpInfo::OnCreate() {
-    _inGameManager->values.heroHp.Subscribe(*this, [this](float hp) { SetHp(hp, true); });
+    _inGameManager->values.heroHp.Subscribe(*this, [this](float hp) { SetHp(hp); });
 }
 
 void StageHeroHpInfo::InitHp(float initHp) {
     _isFlowFollowBar = false;
     _followRate = 1;
     _maxHp = initHp;
-    SetHp(initHp, false);
+    SetHp(initHp);
     SetFollowHpBar();
 }
 
@@ -40,7 +40,7 @@ void StageHeroHpInfo::SetHp(float hp, bool) {
 }
 
 void StageHeroHpInfo::SetHpRate(float hpRate) {
-    SetHp(_maxHp * hpRate / 100, false);
+    SetHp(_maxHp * hpRate / 100);
     SetFollowHpBar();
 }
 
@@ -70,6 +70,6 @@ void StageHeroHpInfo::RefreshMaxHp() {
         SetFollowHpBar();
         hero.InitHp(maxHp);
     }
-    SetHp(_nowHp, false);
+    SetHp(_nowHp);
 }
 }  // namespace Brisel

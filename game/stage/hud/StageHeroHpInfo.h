@@ -11,9 +11,9 @@ class InGameManager;
 
 class StageHeroHpInfo : public Engine::Component {
 public:
-    void InitHp(float initHp);  // sets a full bar
-    void SetHp(float hp, bool showAni);
-    void SetHpRate(float hpRate);  // percent
+    void InitHp(float initHp);                   // sets a full bar
+    void SetHp(float hp, bool showAni = false);  // showAni has no effect
+    void SetHpRate(float hpRate);                // percent
     void SetFollowHpBar();
     void RefreshMaxHp();  // call after a change of equipment or growth
 
@@ -27,8 +27,8 @@ private:
     std::vector<Engine::Ref<Engine::Slider>> hpBars;  // by Bar
     Engine::Ref<Engine::Text> textHp;
     float _nowHp = 0, _maxHp = 0;
-    float _hpRate = 0, _followRate = 0;  // 0 to 1
-    bool _isFlowFollowBar = false, _isFollowDown = false;
+    float _hpRate = 0, _followRate = 0;                    // 0 to 1
+    bool _isFlowFollowBar = false, _isFollowDown = false;  // the pale bar moves; it moves down
 
     BOOST_DESCRIBE_CLASS(StageHeroHpInfo, (Engine::Component), (), (), (hpBars, textHp))
 };

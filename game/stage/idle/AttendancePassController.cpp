@@ -24,10 +24,10 @@ void AttendancePassController::CheckStatus() {
 
 bool AttendancePassController::IsShown() const {
     const PassStatus status = _shopViewModel->CheckAttendancePassStatus();
-    if (status != PassStatus::Close) return status == PassStatus::Open;
-    return _shopViewModel->IsAllCheckedAttendancePass() &&
-           _shopViewModel->attendancePassData.CloseTimeForPremium.Date() ==
-               Helper::TimeHelper::GetServerTimeUtc().Date();
+    const bool isClosedToday = _shopViewModel->attendancePassData.CloseTimeForPremium.Date() ==
+                               Helper::TimeHelper::GetServerTimeUtc().Date();
+    return status == PassStatus::Open ||
+           (status == PassStatus::Close && isClosedToday && _shopViewModel->IsAllCheckedAttendancePass());
 }
 
 void AttendancePassController::OpenAttendancePassPopup() {

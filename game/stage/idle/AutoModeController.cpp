@@ -85,8 +85,8 @@ void AutoModeController::ShowStage() {
     stageInfo.SetStage(MasterData::GameMode::Auto, stage);
     stageInfo.stageTimeInfo->SetActive(false);
     ShowNextStage(stage);
-    SetActiveAutoModeNotifyObj(true);  // steering the hero may have hidden it
-    btnBaseCamp->Owner().SetActive(false);
+    SetActiveAutoModeNotifyObj(true);       // steering the hero may have hidden it
+    btnBaseCamp->Owner().SetActive(false);  // the pause menu has this button
     btnMaintenance->Owner().SetActive(stage > 0);
     if (std::exchange(_keepsMenu, false))
         mainMenuController->ShowStageInfo();

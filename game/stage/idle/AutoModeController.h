@@ -22,12 +22,12 @@ public:
     void SetInteractableNextStage(bool active);
     void SetActiveAutoModeNotifyObj(bool active);
     void SetActiveCheat(bool active);
-    Engine::Task<> CheckTutorialAsync();  // or an offer
+    Engine::Task<> CheckTutorialAsync();  // starts a due tutorial, or else shows a pending offer
     Engine::Task<> CheckNoAdsPurchaseGuidePopup();
-    void OpenStageClearRewardPopup(bool isAfterStageMode);
+    void OpenStageClearRewardPopup(bool isAfterStageMode);  // the workshop
 
     void OnClick_NextStage();
-    void OnClick_Maintenance();
+    void OnClick_Maintenance();  // opens the workshop
     void OnClick_BaseCamp();
 
     // ---- for developers
@@ -65,11 +65,11 @@ private:
     Engine::Ref<Engine::Text> textCheatNextStage;
     Engine::Ref<GamePageController> gamePageController;
     bool _isMaxStage = false;
-    bool _isFlowTimeForSendTempItem = false;
+    bool _isFlowTimeForSendTempItem = false;                     // idle play is active
     float durationSaveForLocal = 3, durationSaveForServer = 60;  // seconds
     StepTimer _flowTimeForSaveLocal, _flowTimeForSaveServer;
     int _lastStageNumber = 0, _cheatNextStage = 0;
-    int _latestCheck = 0;
+    int _latestCheck = 0;  // number of the latest CheckTutorialAsync; it replaces older ones
     bool _keepsMenu = false;
 
     BOOST_DESCRIBE_CLASS(AutoModeController, (Engine::Component),

@@ -23,7 +23,7 @@ public:
     GamePageController& Page() const;
 
 private:
-    bool IsFieldVisible() const { return selectedMenuIndex > MainMenuType::Equipment; }
+    bool IsFieldVisible() const { return selectedMenuIndex >= MainMenuType::Home; }  // not shop, equipment
 
     Engine::Inject<InGameManager> _inGameManager;
     std::vector<Engine::Ref<BaseMainMenu>> baseMainMenus;  // by MainMenuType

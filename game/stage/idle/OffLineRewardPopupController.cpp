@@ -46,7 +46,7 @@ void OffLineRewardPopupController::AddReward(const OfflineReward& reward) {
         Format(LocalizeHelper::FromCommon("X_H_X_M"), _reward->minutes / 60, _reward->minutes % 60));
     SetTotalGold(_reward->gold, false);
     btnAd->SetInteractable(true);
-    TellReward(reward.gold);
+    ShowRewardToast(reward.gold);
 }
 
 void OffLineRewardPopupController::SetTotalGold(int value, bool isAni) {
@@ -59,7 +59,7 @@ void OffLineRewardPopupController::SetTotalGold(int value, bool isAni) {
                     .RealTime();
 }
 
-void OffLineRewardPopupController::TellReward(int gold) {
+void OffLineRewardPopupController::ShowRewardToast(int gold) {
     Helper::SharedViews::SetToast(
         Format(LocalizeHelper::FromCommon("Gold_X_Get"), KX_Util::GetThousandCommaText(gold)));
 }
@@ -69,7 +69,7 @@ void OffLineRewardPopupController::OnClick_Ad() {
         if (reward->gold == 0) return;  // doubled by another ad
         AnalyticsHelper::Log(AppEventType::AD_OfflineRewardX2);
         player.AddCurrency(MasterData::CurrencyType::Gold, reward->gold, false);
-        TellReward(reward->gold);
+        ShowRewardToast(reward->gold);
         if (popup) popup->OnSuccess_Ad();
         *reward = {};
     };

@@ -21,7 +21,7 @@ public:
     void OnPop() override;
 
 private:
-    static void TellReward(int gold);
+    static void ShowRewardToast(int gold);
     void OnSuccess_Ad();
     void SetTotalGold(int value, bool isAni);
 

@@ -121,8 +121,9 @@ void ManualModeController::OnClick_CheatHeroDie() {
 }
 
 void ManualModeController::OnClick_CheatTutorialSkip() {
+    constexpr float SECONDS = 2;
     if (!DataHelper::IsCheat()) return;
     _playerViewModel->CheatSetAllCompleteTutorial();
-    toastMessage->Show("튜토리얼 스킵 완료!", 2);
+    toastMessage->Show("튜토리얼 스킵 완료!", SECONDS);
 }
 }  // namespace Brisel

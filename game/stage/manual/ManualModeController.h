@@ -22,14 +22,14 @@ public:
     void Init(GamePageController& page);
     void SetActive(bool active);
     void PlayStartStageAni(int stage);
-    void StartGame(bool isHeroRevive);
+    void StartGame(bool isHeroRevive = false);
     void SetHpWarningBlind(float nowHp);
     void SetActiveJoystickMoveNotifyObj(bool active);
     void SetActiveCheat(bool active);
 
-    // ---- the end of the floor
-    void StageClearAni();
-    void SetClearStage();  // clears the field and opens the boss boxes or results
+    // ---- the end of the floor, in this order
+    void StageClearAni();  // called by the clock; shows the victory
+    void SetClearStage();  // called after that; clears the field and opens the boss boxes or results
 
     // ---- for developers
     void OnClick_CheatSetTime(int set);

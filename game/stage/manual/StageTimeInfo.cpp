@@ -83,6 +83,7 @@ void StageTimeInfo::SetReviveHero() {
 
 // ---- end of the floor
 
+// If the time is up, the defeat of the last boss clears the floor in a moment. Until then, prevent a pause.
 void StageTimeInfo::CheckBossClearAndTimeOver(int remainBoss) {
     if (remainBoss == 0 && _remainTime < 1) _modeController->gamePageController->isEnablePause = false;
 }
@@ -100,13 +101,13 @@ void StageTimeInfo::SetStageClear() {
 // ---- for developers
 
 void StageTimeInfo::Cheat_SetTime(int set) {
-    constexpr int MIN_TIME = 3;
-    if (Helper::DataHelper::IsCheat()) _remainTime = set < 1 ? MIN_TIME : set;
+    constexpr int FALLBACK = 3;  // seconds
+    if (Helper::DataHelper::IsCheat()) _remainTime = set < 1 ? FALLBACK : set;
 }
 
 void StageTimeInfo::Cheat_ClearStage() {
     if (!Helper::DataHelper::IsCheat()) return;
-    _remainTime = 1;
+    _remainTime = 1;  // the floor ends after the next second
     _stageClearCondition = StageClearCondition::TimeOver;
 }
 }  // namespace Brisel

@@ -15,8 +15,8 @@ class TopStageInfoController;
 class StageTimeInfo : public Engine::Component {
 public:
     void Init(TopStageInfoController& topStageInfoController, ManualModeController& modeController);
-    void SetTime();  // resets the clock for the current floor; it starts with the fight
-    void SetRemainTime();
+    void SetTime();        // resets the clock for the current floor; it starts with the fight
+    void SetRemainTime();  // shows it, or the boss mode
     void SetActiveTimeWarningAni(bool isOn);
     void SetActiveFlowTime(bool active) { SetFlow(active, false); }
     bool IsFlow() const { return _isFlow; }
@@ -24,7 +24,7 @@ public:
 
     void SetReviveHero();                            // continues the clock or the boss mode
     void CheckBossClearAndTimeOver(int remainBoss);  // call after each defeated boss
-    void SetStageClear();                            // ignored if cleared already or the hero is defeated
+    void SetStageClear();  // ends the floor; ignored if cleared already or the hero is defeated
 
     // For developers; ignored unless cheats are enabled.
     void Cheat_SetTime(int set);

@@ -39,7 +39,7 @@ void StartStageInfoAni::StartTextAni() {
 
 Engine::Task<> StartStageInfoAni::SetNext() {
     const int intro = ++_latestIntro;
-    co_await Delay(0.1);
+    co_await Delay(0.1);  // the text follows the opening of its banner
     StartTextAni();
     co_await Delay(1);
     textObj->SetActive(false);
@@ -59,5 +59,5 @@ void StartStageInfoAni::OnComplete_Ani() {
                    Helper::NavigationHelper::SpawnParam().Set("modeController", _modeController));
 }
 
-void StartStageInfoAni::StartGame() { _modeController->StartGame(false); }
+void StartStageInfoAni::StartGame() { _modeController->StartGame(); }
 }  // namespace Brisel

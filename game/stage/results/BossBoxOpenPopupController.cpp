@@ -92,8 +92,7 @@ void BossBoxOpenPopupController::SetRelicInfo() {
 
 // Coins and keys were added when the floor was cleared; this only refreshes the counters.
 void BossBoxOpenPopupController::OnClick_Ok() {
-    if (!IsContentVisible()) return;
-    if (_status == Relic) return;
+    if (!IsContentVisible() || _status == Relic) return;
     if (_status == Coin) {
         _playerViewModel->GetCurrency(CurrencyType::Coin);
         return SetStatus(BoxKey);

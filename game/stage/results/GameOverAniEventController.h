@@ -10,7 +10,7 @@ public:
     void Init(GameOverAniPopupController& popup) { _gameOverAniPopupController = &popup; }
     void OnEvent_Stamp();
     void OnEvent_Ani();
-    void Speak();
+    void Speak();  // another name of the same event
 
 private:
     Engine::Ref<GameOverAniPopupController> _gameOverAniPopupController;

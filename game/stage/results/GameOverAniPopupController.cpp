@@ -54,9 +54,9 @@ void GameOverAniPopupController::SetShowButtons() { SetActiveButtons(true); }
 
 void GameOverAniPopupController::SetActiveButtons(bool active) {
     const ViewModel::StageData& stage = _playerViewModel->stageData;
-    const bool isFirst = stage.BaseCampCount == 1 && stage.SelectStage == 1;
-    buttonsObj.at(0)->SetActive(active && isFirst);
-    buttonsObj.at(1)->SetActive(active && !isFirst);
+    const bool isVeryFirstFloor = stage.BaseCampCount == 1 && stage.SelectStage == 1;
+    buttonsObj.at(0)->SetActive(active && isVeryFirstFloor);
+    buttonsObj.at(1)->SetActive(active && !isVeryFirstFloor);
 }
 
 // ---- opening

@@ -22,7 +22,7 @@ public:
 
     void OnClick_FreeRevive();
     void OnClick_Ad();
-    void OnClick_ReviveLock();
+    void OnClick_ReviveLock();  // buys new revives for coins
     void OnClick_ReturnIdle();
     Engine::Task<> OnClick_BaseCamp();
 

@@ -41,7 +41,7 @@ void PausePopupController::OnCreate() {
     RemoveCheatPanelInRelease(btnCheat);
     if (btnCheat) btnCheat->Owner().SetActive(true);  // the only access to the developer panels
     appleIconObj->SetActive(false);
-    googleIconObj->SetActive(true);
+    googleIconObj->SetActive(true);  // the only provider so far
 }
 
 void PausePopupController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
