@@ -13,6 +13,7 @@
 #include "game/stage/GamePageController.h"
 #include "game/stage/idle/AttendancePassController.h"
 #include "game/stage/idle/AutoModeController.h"
+#include "game/tables/Constants.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/tables/TableExtension.h"
 #include "game/texts/LocalizeHelper.h"
@@ -130,7 +131,7 @@ void CheatGetEquipmentPopupController::OnClick_CheatNoAds(bool isNoAds) {
 }
 
 void CheatGetEquipmentPopupController::OnClick_CheatResetAttendancePass() {
-    constexpr int UNLOCK_STAGE = 5;
+    constexpr int UNLOCK_STAGE = MasterData::Constants::ATTENDANCE_PASS_CONDITION_STAGE;
     if (!DataHelper::IsCheat()) return;
     if (_playerViewModel->stageData.ReachedMaxStage < UNLOCK_STAGE)
         return SendToastMessage(Format("스테이지 {0} 클리어 후 가능!!", UNLOCK_STAGE));

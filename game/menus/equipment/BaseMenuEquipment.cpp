@@ -11,8 +11,8 @@ void BaseMenuEquipment::SetActive(bool active) {
 }
 
 void BaseMenuEquipment::AddSortingIndex() {
-    constexpr int KINDS = 6;
-    _sortingIndex = _sortingIndex == KINDS ? 0 : _sortingIndex + 1;
+    constexpr int LAST = static_cast<int>(MasterData::EquipmentType::HeroBoots) + 1;
+    _sortingIndex = _sortingIndex == LAST ? 0 : _sortingIndex + 1;
     SetSortingIndex(_sortingIndex);
 }
 

@@ -30,7 +30,7 @@ void MainMenuEquipment::Open() {
 void MainMenuEquipment::RefreshInfo() {
     for (const auto& page : baseMenuEquipments) {
         if (!page->Owner().IsActive()) continue;
-        page->SetActive(true);
+        page->SetActive(true);  // updates the name of its filter
         page->SetData();
     }
 }

@@ -43,7 +43,7 @@ void MainMenuPlayerGrowth::OnClick_TransBlind() {
     mainMenuController->AutoMode().bottomMenuController->SetSelectHome();
 }
 
-int MainMenuPlayerGrowth::MultipleValue() const {
+int MainMenuPlayerGrowth::LevelsPerPurchase() const {
     return RunState::PLAYER_GROWTH_MULTIPLE_VALUES.at(static_cast<std::size_t>(selectTabIndex));
 }
 

@@ -14,9 +14,9 @@ public:
     void Open() override;
     void RefreshInfo() override;
     void SetSelectTab(int index);
-    void OnClick_TransBlind();
+    void OnClick_TransBlind();  // the area of the fight was clicked
 
-    int MultipleValue() const;  // levels that one click buys
+    int LevelsPerPurchase() const;
     void OnGrowth(MasterData::AbilityType grown);
 
 private:

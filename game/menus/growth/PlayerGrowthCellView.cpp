@@ -59,7 +59,7 @@ void PlayerGrowthCellView::UpdateData() {
 void PlayerGrowthCellView::ShowLevel(int level) {
     const int cap = ViewModel::PlayerGrowth::GetMaxLevel(*playerGrowthValueTableList,
                                                          _playerViewModel->stageData.ReachedMaxStage);
-    _growthMultiValue = std::clamp(cap - level, 0, _list->MultipleValue());
+    _growthMultiValue = std::clamp(cap - level, 0, _list->LevelsPerPurchase());
     textMaxLevelInfo->SetText(Format(LocalizeHelper::FromGame("KEY_MAX_LEVEL_X"), cap));
     textLevel->SetText(Format(LocalizeHelper::FromCommon("Level_X"), level));
     btnGrowth->SetActive(_growthMultiValue > 0);
@@ -108,6 +108,6 @@ void PlayerGrowthCellView::OnGrowth() {
 void PlayerGrowthCellView::Cheat_OnClick_Reset() {
     if (!DataHelper::IsCheat()) return;
     _playerViewModel->SetPlayerGrowthLevel(_row->AbilityType, 1);
-    _list->OnGrowth(AbilityType::MaxHpValue);
+    _list->OnGrowth(_row->AbilityType);
 }
 }  // namespace Brisel

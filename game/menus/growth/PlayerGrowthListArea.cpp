@@ -27,7 +27,7 @@ void PlayerGrowthListArea::UpdateCost() {
         static_cast<PlayerGrowthCellView*>(cell)->UpdateCost();
 }
 
-int PlayerGrowthListArea::MultipleValue() const { return mainMenuPlayerGrowth->MultipleValue(); }
+int PlayerGrowthListArea::LevelsPerPurchase() const { return mainMenuPlayerGrowth->LevelsPerPurchase(); }
 
 void PlayerGrowthListArea::OnGrowth(MasterData::AbilityType grown) {
     mainMenuPlayerGrowth->OnGrowth(grown);

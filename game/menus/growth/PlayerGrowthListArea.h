@@ -14,7 +14,7 @@ public:
     void Init(MainMenuPlayerGrowth& menu);
     void UpdateInfo();
     void UpdateCost();
-    int MultipleValue() const;                     // levels that one purchase buys
+    int LevelsPerPurchase() const;
     void OnGrowth(MasterData::AbilityType grown);  // called by a row after a purchase
 
     int GetNumberOfCells(Engine::ListView& list) override;

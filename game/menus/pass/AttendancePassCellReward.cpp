@@ -12,11 +12,11 @@ namespace Brisel {
 using MasterData::AttendancePassType;
 ENGINE_COMPONENT(AttendancePassCellReward)
 
-void AttendancePassCellReward::SetData(const AttendancePassCellData& data, std::size_t slot) {
+void AttendancePassCellReward::SetData(const AttendancePassCellData& data, std::size_t rewardIndex) {
     _cellData = data;
-    _passType = data.row->PassType.at(slot);
-    imageReward->sprite = Helper::Lookups::GetCurrencySprite(data.row->CurrencyType.at(slot));
-    textAmount->SetText(Define::GameDefine::ToItemAmountString(data.row->Amount.at(slot)));
+    _passType = data.row->PassType.at(rewardIndex);
+    imageReward->sprite = Helper::Lookups::GetCurrencySprite(data.row->CurrencyType.at(rewardIndex));
+    textAmount->SetText(Define::GameDefine::ToItemAmountString(data.row->Amount.at(rewardIndex)));
 }
 
 void AttendancePassCellReward::UpdateInfo() {

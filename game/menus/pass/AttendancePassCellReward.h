@@ -9,7 +9,7 @@
 namespace Brisel {
 class AttendancePassCellReward : public Engine::Component {
 public:
-    void SetData(const AttendancePassCellData& data, std::size_t slot);
+    void SetData(const AttendancePassCellData& data, std::size_t rewardIndex);
     void UpdateInfo();
     void OnClick_Ok();
 

@@ -8,7 +8,7 @@ namespace Brisel {
 ENGINE_COMPONENT(AttendancePassCellView)
 
 void AttendancePassCellView::SetData(const AttendancePassCellData& data) {
-    for (std::size_t slot = 0; slot < rewards.size(); ++slot) rewards[slot]->SetData(data, slot);
+    for (std::size_t i = 0; i < rewards.size(); ++i) rewards[i]->SetData(data, i);
     day->SetData(*data.row);
     UpdateInfo();
 }

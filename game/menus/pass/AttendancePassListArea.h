@@ -14,7 +14,7 @@ public:
     void SetData(AttendancePassPopupController& popup);
     void CheckJump();
     void RefreshListInfo();
-    void GetButton_Click(MasterData::AttendancePassType track);  // claims all rewards of this track
+    void GetButton_Click(MasterData::AttendancePassType track);  // a reward was clicked; claims its track
 
     int GetNumberOfCells(Engine::ListView& list) override;
     float GetCellViewSize(Engine::ListView& list, int dataIndex) override;

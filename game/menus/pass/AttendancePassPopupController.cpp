@@ -80,7 +80,8 @@ void AttendancePassPopupController::OnFrame() {
 // ---- claiming rewards
 
 void AttendancePassPopupController::OnClick_GetAll() {
-    _shopViewModel->ClaimAttendancePass(-1);
+    constexpr int BOTH_TRACKS = -1;
+    _shopViewModel->ClaimAttendancePass(BOTH_TRACKS);
     ResultGetPassReward();
 }
 
@@ -102,6 +103,7 @@ void AttendancePassPopupController::OnClick_Purchase() {
 
 void AttendancePassPopupController::OfferPremium() {
     if (!IsRemainTime()) return;
+    // Guests are asked to sign in instead.
     if (RunState::Get().connectedAccountType == ZantorSDK::LoginProvider::Guest) return OnClick_Purchase();
     const std::function<void()> purchase = [popup = Ref(this)] {
         if (popup) popup->PurchaseItem();
@@ -150,10 +152,10 @@ void AttendancePassPopupController::OnClick_CheatCancelAttendancePassPremium() {
     CheatPremium(false, "프리미엄 구매 취소 성공", "프리미엄 구매 후에 시도하세요.");
 }
 
-void AttendancePassPopupController::CheatPremium(bool value, const char* done, const char* notNeeded) {
+void AttendancePassPopupController::CheatPremium(bool isOwned, const char* done, const char* notNeeded) {
     if (!DataHelper::IsCheat()) return;
-    if (IsPremium() == value) return SharedViews::SetToast(notNeeded);
-    _shopViewModel->PurchaseAttendancePassPremium(value);
+    if (IsPremium() == isOwned) return SharedViews::SetToast(notNeeded);
+    _shopViewModel->PurchaseAttendancePassPremium(isOwned);
     RefreshInfo();
     SharedViews::SetToast(done);
 }

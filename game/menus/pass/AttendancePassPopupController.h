@@ -35,7 +35,7 @@ private:
     void RefreshInfo();
     void CheckRemainTime();
     void PurchaseItem();
-    void CheatPremium(bool value, const char* done, const char* notNeeded);
+    void CheatPremium(bool isOwned, const char* done, const char* notNeeded);
 
     Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
     Engine::Inject<ViewModel::ShopViewModel> _shopViewModel;

@@ -93,14 +93,14 @@ void MainMenuShop::AddNoAds(const Rows& rows) {
     AddRows(*noAdsCell, rows, 1);
 }
 
-void MainMenuShop::AddRows(const ShopBaseCellView& cellTemplate, const Rows& rows, std::size_t places) {
+void MainMenuShop::AddRows(const ShopBaseCellView& cellTemplate, const Rows& rows, std::size_t columns) {
     const Engine::Ref shop(this);
-    for (std::size_t first = 0; first + places <= rows.size(); first += places)
+    for (std::size_t first = 0; first + columns <= rows.size(); first += columns)
         _data.push_back({.cellTemplate = &cellTemplate,
-                         .Data = Rows(&rows[first], &rows[first] + places),
+                         .Data = Rows(&rows[first], &rows[first] + columns),
                          .PurchaseAction =
-                             [shop](const MasterData::Shop& row, int index) {
-                                 if (shop) shop->PurchaseButton_Click(row, index);
+                             [shop](const MasterData::Shop& row, int button) {
+                                 if (shop) shop->PurchaseButton_Click(row, button);
                              },
                          .toastAction = [this](const std::string& info) { SetToast(info); }});
 }
@@ -120,9 +120,9 @@ CellView& MainMenuShop::GetCellView(ListView& list, int dataIndex, int) {
 
 // ---- buying
 
-void MainMenuShop::PurchaseButton_Click(const MasterData::Shop& shopData, int index) {
+void MainMenuShop::PurchaseButton_Click(const MasterData::Shop& shopData, int button) {
     if (shopData.ShopItemType == ItemType::Box)
-        return GoBoxGachaResult(shopData, static_cast<std::size_t>(index));
+        return GoBoxGachaResult(shopData, static_cast<std::size_t>(button));
     if (shopData.ShopItemType == ItemType::Gold) return OnPurchaseFromCoinOrGold(shopData);
     PurchaseItem(shopData);
 }

@@ -18,7 +18,7 @@ public:
     void RefreshInfo() override;
     void RefreshListInfo();  // updates the visible cells
 
-    void PurchaseButton_Click(const MasterData::Shop& shopData, int index);
+    void PurchaseButton_Click(const MasterData::Shop& shopData, int button);
 
     int GetNumberOfCells(Engine::ListView& list) override;
     float GetCellViewSize(Engine::ListView& list, int dataIndex) override;
@@ -32,7 +32,7 @@ private:
 
     void MakeList();
     void AddHeader(MasterData::ItemType type);
-    void AddRows(const ShopBaseCellView& cellTemplate, const Rows& rows, std::size_t places);
+    void AddRows(const ShopBaseCellView& cellTemplate, const Rows& rows, std::size_t columns);
     void AddNoAds(const Rows& rows);
 
     void GoBoxGachaResult(const MasterData::Shop& box, std::size_t button);

@@ -40,8 +40,8 @@ void MainMenuShopCheats::CheatOpenBox(int limitMaxGrade) {
                           LocalizeHelper::FromEquipment(item.KeyEquipmentName)));
 }
 
-void MainMenuShopCheats::Cheat_OnClick_GachaBox_Normal() { CheatOpenBox(3); }
-void MainMenuShopCheats::Cheat_OnClick_GachaBox_Advanced() { CheatOpenBox(4); }
+void MainMenuShopCheats::Cheat_OnClick_GachaBox_Normal() { CheatOpenBox(3); }    // grades 1 to 3
+void MainMenuShopCheats::Cheat_OnClick_GachaBox_Advanced() { CheatOpenBox(4); }  // grades 1 to 4
 
 void MainMenuShopCheats::Cheat_OnClick_GachaBox_Special(int amount) {
     constexpr int HIGHEST_GRADE = MasterData::Constants::MAX_EQUIPMENT_GRADE;

@@ -14,8 +14,8 @@ struct ShopCellData {
     MasterData::ItemType type = MasterData::ItemType::None;
     std::vector<const MasterData::Shop*> Data;  // one for each column
 
-    // index: for boxes, the button that was clicked.
-    std::function<void(const MasterData::Shop&, int index)> PurchaseAction;
+    static constexpr int ONLY_BUTTON = 0;  // boxes have several buttons, all other products have one
+    std::function<void(const MasterData::Shop&, int button)> PurchaseAction;
     std::function<void(const std::string&)> toastAction;
 };
 }  // namespace Brisel

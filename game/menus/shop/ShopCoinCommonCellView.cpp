@@ -27,5 +27,7 @@ void ShopCoinCommonCellView::SetData(const ShopCellData& data, std::size_t index
     textPrice->SetText(StorePurchase::PriceOf(*_shopData));
 }
 
-void ShopCoinCommonCellView::OnClick_Purchase() { _data.PurchaseAction(*_shopData, 0); }
+void ShopCoinCommonCellView::OnClick_Purchase() {
+    _data.PurchaseAction(*_shopData, ShopCellData::ONLY_BUTTON);
+}
 }  // namespace Brisel

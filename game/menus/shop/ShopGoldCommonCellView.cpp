@@ -6,8 +6,8 @@
 #include "game/player/PlayerViewModel.h"
 #include "game/tables/shop/Shop.h"
 #include "game/texts/CurrencyTool.h"
-#include "packages/utility/KX_Util.h"
 #include "game/texts/LocalizeHelper.h"
+#include "packages/utility/KX_Util.h"
 
 namespace Brisel {
 ENGINE_COMPONENT(ShopGoldCommonCellView)
@@ -32,6 +32,6 @@ void ShopGoldCommonCellView::UpdateInfo() {
 
 void ShopGoldCommonCellView::OnClick_Purchase() {
     if (!IsEnough()) return _data.toastAction(Helper::LocalizeHelper::FromCommon("Not_Enough_Currency"));
-    _data.PurchaseAction(*_shopData, 0);
+    _data.PurchaseAction(*_shopData, ShopCellData::ONLY_BUTTON);
 }
 }  // namespace Brisel

@@ -26,6 +26,6 @@ void ShopNoAdsCellView::UpdateInfo() {
 void ShopNoAdsCellView::OnClick_Purchase() {
     StorePurchase::SignInBeforePurchase(
         Helper::LocalizeHelper::FromShop("KEY_NO_ADS_PACKAGE_NAME"),
-        [buy = _data.PurchaseAction, row = _data.Data.at(0)] { buy(*row, 0); });
+        [buy = _data.PurchaseAction, row = _data.Data.at(0)] { buy(*row, ShopCellData::ONLY_BUTTON); });
 }
 }  // namespace Brisel

@@ -19,9 +19,10 @@ ENGINE_COMPONENT(MyHeroEquipmentInfoPopupController)
 
 void MyHeroEquipmentInfoPopupController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
     PopupController::OnPush(parameters);
-    const bool isMergeResult = parameters.GetValueOrDefault("isMergeResult", false, false);
-    _menuEquippedManager =
-        parameters.GetValueOrDefault("menuEquippedManager", Engine::Ref<MenuEquippedManager>(), false);
+    constexpr bool LOG_IF_MISSING = false;
+    const bool isMergeResult = parameters.GetValueOrDefault("isMergeResult", false, LOG_IF_MISSING);
+    _menuEquippedManager = parameters.GetValueOrDefault("menuEquippedManager",
+                                                        Engine::Ref<MenuEquippedManager>(), LOG_IF_MISSING);
     _equipmentModelData = parameters.GetValue<ViewModel::HeroEquipmentModelData>("equipment_data");
     _heroEquipmentTable =
         MasterData::Extension::TableExtension::GetHeroEquipmentTable(_equipmentModelData.EquipmentIndex);

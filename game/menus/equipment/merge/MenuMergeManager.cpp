@@ -28,7 +28,7 @@ void MenuMergeManager::Init(MainMenuEquipment& menu) {
     BaseMenuEquipment::Init(menu);
     for (std::size_t i = 0; i < selectedMergeSlots.size(); ++i)
         selectedMergeSlots[i]->Init(*this, static_cast<int>(i));
-    resultMergeSlot->Init(*this, 0);
+    resultMergeSlot->Init(*this);
     mergeManagerListArea->Init(*this);
 }
 
@@ -38,7 +38,7 @@ void MenuMergeManager::SetData() {
     mergeManagerListArea->SetData(GetSortingIndex());
 }
 
-// The state without a selection.
+// The state without a selection: one empty slot, which does not show yet what it needs.
 void MenuMergeManager::InitSlotInfo() {
     for (const auto& slot : selectedMergeSlots) slot->SetActive(false);
     selectedMergeSlots[0]->ResetSlot(false);

@@ -14,7 +14,7 @@ BOOST_DEFINE_ENUM_CLASS(MergeSlotType, Result, Selected)
 
 class MergeSlot : public Engine::Component {
 public:
-    void Init(MenuMergeManager& menu, int index);
+    void Init(MenuMergeManager& menu, int index = 0);
     void ResetSlot(bool isShowNeedEquipmentIcon);
     void SetNeedEquipmentIcon(const ViewModel::HeroEquipmentModelData& equipment);
     void SetData(const ViewModel::HeroEquipmentModelData& equipment);

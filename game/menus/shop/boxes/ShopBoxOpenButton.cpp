@@ -73,7 +73,7 @@ void ShopBoxOpenButton::CheckBoxKeyInfo() {
 }
 
 void ShopBoxOpenButton::OnClick_Coin() {
-    if (!IsEnoughBoxKey()) {
+    if (!IsEnoughBoxKey()) {  // otherwise keys are paid instead of coins
         if (!IsEnoughCoin()) return _data.toastAction(LocalizeHelper::FromCommon("Not_Enough_Currency"));
         const ShopId box = _shopData->ShopId;
         if (box == ShopId::BoxSpecial)
@@ -128,8 +128,9 @@ void ShopBoxOpenButton::SetAdInfo() {
 }
 
 void ShopBoxOpenButton::OnClick_Ad() {
+    const std::function<void()> openBox = OnSuccess_Ad();
     // The tutorial's box is free and does not count as an ad.
-    if (TutorialManager::Instance().isActiveTutorial) return OnSuccess_Ad()();
+    if (TutorialManager::Instance().isActiveTutorial) return openBox();
     if (RemainAd() == 0)
         return Helper::SharedViews::SetToast(LocalizeHelper::FromCommon("Watched_All_Ads_Today"));
     if (RemainAd() < 0 || AdCoolDownEnd() != 0) return;
@@ -138,7 +139,7 @@ void ShopBoxOpenButton::OnClick_Ad() {
                                   box == ShopId::BoxNormal    ? Ad_revenue::rv_nomal_box
                                   : box == ShopId::BoxAdvance ? Ad_revenue::rv_advance_box
                                                               : Ad_revenue::None,
-                                  OnSuccess_Ad());
+                                  openBox);
 }
 
 // The list may reuse this cell during the ad, so capture the box and the button. After a soft restart the ad

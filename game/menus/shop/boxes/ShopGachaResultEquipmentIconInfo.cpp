@@ -18,7 +18,7 @@ ENGINE_COMPONENT(ShopGachaResultEquipmentIconInfo)
 void ShopGachaResultEquipmentIconInfo::Init() {
     iconObj->transform.SetLocalScale(Engine::Vector2());
     infoObj->SetActive(false);
-    PlayEffectAni(false, 0);
+    PlayEffectAni(false);
 }
 
 void ShopGachaResultEquipmentIconInfo::SetData(const MasterData::HeroEquipmentTable& item, GachaMode mode) {
@@ -49,6 +49,6 @@ void ShopGachaResultEquipmentIconInfo::PlayEffectAni(bool active, int grade) {
     for (const auto& loop : {aniEdgeLoopGrade4, aniEdgeLoopGrade5}) loop->SetActive(active);
     if (!active) return;
     Engine::TweenAnimation& loop = grade == 5 ? *aniEdgeLoopGrade5 : *aniEdgeLoopGrade4;
-    TweenExt::DORestartAll(loop);
+    TweenExt::DORestartAll(loop);  // the other loop has no size until it is played
 }
 }  // namespace Brisel

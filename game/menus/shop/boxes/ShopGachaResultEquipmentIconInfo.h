@@ -13,7 +13,7 @@ public:
     void SetData(const MasterData::HeroEquipmentTable& item, GachaMode mode);
 
 private:
-    void PlayEffectAni(bool active, int grade);
+    void PlayEffectAni(bool active, int grade = 0);
     void OnComplete_Ani(const MasterData::HeroEquipmentTable& item, GachaMode mode);
 
     Engine::Ref<Engine::SceneObject> iconObj, infoObj, particleImage;
