@@ -189,6 +189,8 @@ bool HeroManager::SetAutoHeroTargetDropItemPos() {
 
 void HeroManager::UpdateHpGeneration() {
     if (!heroController->flowHpGenerationTime.Every(heroController->hpRegenerationTime)) return;
+    // A hero without life is about to be defeated, which fast regeneration would always prevent.
+    if (heroController->GetNowHp() == 0) return;
     const float amount =
         _equipmentViewModel->GetTotalAbility(MasterData::AbilityType::HpRegenerationAmountValue);
     heroController->AddHp(Truncate(amount));

@@ -291,8 +291,9 @@ int EquipmentViewModel::GetTotalDamage(float damage, bool isMaxHp) const {
         if (const auto* ability =
                 CheckEquippedGradeSpecialData(EquipmentSpecialAbilityType::MaxHpThenAddDefenceValue))
             defence += ability->SpecialAbilityValue;
-    // A defence of -30 would divide by zero, and a lower one would turn damage into healing.
-    const float divisor = std::max(defence / 1.5f + 20, 0.001f);
+    // Negative defence multiplies the damage, at most by ten. Without this limit, -30 would divide by zero,
+    // and a lower defence would turn damage into healing.
+    const float divisor = std::max(defence / 1.5f + 20, 2.0f);
     return std::max(0, Engine::Truncate(damage - (1 - 20 / divisor) * damage));
 }
 

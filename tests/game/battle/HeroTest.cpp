@@ -29,6 +29,18 @@ TEST(Hero, SurvivesIfHealedBeforeTheHealthBarIsEmpty) {
     EXPECT_THAT(battle.play.Errors(), IsEmpty());
 }
 
+TEST(Hero, IsDefeatedDespiteFastRegeneration) {
+    Battle battle;
+    HeroController& hero = battle.Start().Hero();
+    hero.AddHp(-50);
+    hero.hpRegenerationTime = 0.1f;
+    battle.Run(0.3);
+    EXPECT_GT(hero.GetNowHp(), 50);
+    hero.AddHp(-100);
+    battle.Run(0.3);
+    EXPECT_TRUE(hero.isDie);
+}
+
 TEST(Hero, StartsEachFightWithFullHealthBar) {
     Battle battle;
     HeroController& hero = battle.Start().Hero();

@@ -240,8 +240,9 @@ TEST_F(Stats, ReduceDamageByDefenceWithoutHealing) {
     EXPECT_EQ(taken(0), 100);
     EXPECT_EQ(taken(30), 50);
     EXPECT_EQ(taken(60), 33);
-    EXPECT_GT(taken(-30), 100);
-    EXPECT_GT(taken(-90), 100);
+    EXPECT_EQ(taken(-15), 200);
+    EXPECT_EQ(taken(-30), 1000);
+    EXPECT_EQ(taken(-90), 1000);
 }
 
 TEST_F(Stats, AddUpGrowthCostsAndLimitLevelByReachedFloor) {
