@@ -38,8 +38,8 @@ BackendLink::~BackendLink() = default;
 Result<> BackendLink::Connect(const std::string& address) {
     _isOwnInUse = false;
     const auto& settings = ZantorSDK::ZantorInitializer::Instance().Settings;
-    if (settings.environmentUrls.staging != ZantorSDK::EnvironmentUrls().staging) {
-        ConnectTo("");
+    if (settings.environmentUrls.staging != ZantorSDK::EnvironmentUrls().staging) {  // not the default
+        ConnectTo("");  // uses the address in the settings
         return {};
     }
     const bool isOwn = address.empty() || (_child && address == _child->BackendAddress());

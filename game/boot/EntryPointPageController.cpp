@@ -32,7 +32,7 @@ Task<> EntryPointPageController::OnTransitionCompleteAsync() {
 }
 
 Task<> EntryPointPageController::InitializeAsync() {
-    co_await Delay(0.1);
+    co_await Delay(0.1);  // shows the splash: loading blocks the frame loop
     SessionEvents::Listen();
     App().writesLog = false;
     Log::Verbose(LOG, "InitializeAsync");

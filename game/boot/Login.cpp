@@ -69,7 +69,7 @@ struct Section {
 constexpr Section SECTIONS[] = {
     {66, ServerStorageId::StageData, "stage",
      [](const std::string& json) { Player().LoadStageDataFromServer(json); },
-     [] { Player().SaveStageData(false); }},
+     [] { Player().SaveStageData(); }},
     {67, ServerStorageId::PlayerData, "Player",
      [](const std::string& json) { Player().LoadPlayerDataFromServer(json); },
      [] { Player().SavePlayerData(); }},
@@ -184,7 +184,7 @@ Task<bool> Login::RequestLogin(const Screen& screen) {
             co_await CreateGuest();
         Helper::SharedViews::SetNetworkProgress(false);
 
-        const auto response = co_await ZantorClient::SignInAsync(0);
+        const auto response = co_await ZantorClient::SignInAsync();
         if (response.StatusCode == ZantorSDK::StatusCode::OK && response.Reply) break;
         Log::Warning(LOG, "계정 정보 오류");
         if (!session.HasAuthKey() || response.Cause != ZantorSDK::StatusCode::NotFound) {

@@ -32,6 +32,7 @@ ENGINE_COMPONENT(TitlePageController)
 namespace {
 constexpr const char* LOG = "TitlePageController";
 constexpr double NETWORK_CHECK_INTERVAL = 0.1;  // seconds
+constexpr double PROGRESS_PAUSE = 1;            // seconds in which the player can read the progress
 constexpr int SIGNED_IN = 60;                   // percent
 
 Task<> WaitForNetwork() {
@@ -122,7 +123,7 @@ Task<> TitlePageController::InitializeAsync1() {
 
 Task<> TitlePageController::InitializeAfterRestartAsync() {
     co_await WaitForNetwork();
-    co_await Delay(1);
+    co_await Delay(PROGRESS_PAUSE);
     SetProgress(20);
     _projectInstaller->InitializeViewModel();
     co_await ServerConnector::Instance().WaitForManuallyConnect();
@@ -138,7 +139,7 @@ Task<> TitlePageController::InitializeAsync2() {
     SetProgress(50);
     co_await RunStep(&TitlePageController::LoadResourceAsync);
     co_await RunStep(&TitlePageController::LoginAsync);
-    co_await Delay(1);
+    co_await Delay(PROGRESS_PAUSE);
     GoLobby();
 }
 
@@ -247,8 +248,8 @@ Task<> TitlePageController::ReadConfig() {
         co_return;
     }
     serverUrl = config->GetGameServerIp(App().device.AppVersion());
-    const auto names = [this](const char* part) { return serverUrl.find(part) != std::string::npos; };
-    const bool isDev = names("dev") || names("localhost");
+    const auto urlContains = [this](const char* part) { return serverUrl.find(part) != std::string::npos; };
+    const bool isDev = urlContains("dev") || urlContains("localhost");
     RunState::Get().isDevServer = isDev;
     _maintenance = config->GetMaintenance(isDev);
 }

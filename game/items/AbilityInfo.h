@@ -13,10 +13,11 @@ class AbilityInfo : public Engine::Component {
 public:
     void SetActive(bool active);
     void SetShowAbilitySprite(bool isShown) { showAbilitySprite = isShown; }  // also shows the limit
-    void SetAbilityName(MasterData::AbilityType abilityType, bool changeNameColor);
+    // changeNameColor: the name takes the colour of the value.
+    void SetAbilityName(MasterData::AbilityType abilityType, bool changeNameColor = false);
     void SetAbilityValue(float value);
     void SetTextColor(float value);
-    void SetAbilityExplain(const std::string& text, bool showNameAndValue);
+    void SetAbilityExplain(const std::string& text, bool showNameAndValue = false);
 
 private:
     void ShowNameAndValue(bool isShown);
@@ -26,7 +27,7 @@ private:
     Engine::Ref<Engine::SceneObject> lineObj;        // holds name and value; may be missing
     Engine::Ref<Engine::Text> textAbilityName, textAbilityValue, textExplain;
     MasterData::AbilityType type{};
-    bool changableNameColor = false;  // the name takes the colour of the value
+    bool changableNameColor = false;
     bool showAbilitySprite = false;
     float maxAbilityValue = 0;  // 0: no limit
     std::string strMaxAbilityValue;

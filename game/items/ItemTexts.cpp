@@ -20,7 +20,7 @@ void ShowAbilities(const MasterData::HeroEquipmentTable& weapon,
     auto row = rows.begin();
     for (const AbilityType type : SHOWN) {
         if (row == rows.end() || std::find(types.begin(), types.end(), type) == types.end()) continue;
-        (*row)->SetAbilityName(type, false);
+        (*row)->SetAbilityName(type);
         (*row)->SetAbilityValue(equipment.GetTotalWeaponAbility(weapon, type));
         if (growsWith && type == AbilityType::WeaponAtkValue)
             (*row)->SetAbilityExplain("<color=#FFFFFFFF>( " + *growsWith + " )</color>", true);

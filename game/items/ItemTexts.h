@@ -13,7 +13,7 @@ namespace Brisel {
 template <class Row>
 std::string FeatureNames(const Row& item) {
     std::string names;
-    for (std::size_t i = 0; i < item.EquipmentFeatures.size() && i < 2; ++i) {
+    for (std::size_t i = 0; i < item.EquipmentFeatures.size(); ++i) {
         if (i > 0 && item.EquipmentFeatures[i] == MasterData::EquipmentFeatureType::None) continue;
         names += (i > 0 ? Helper::LocalizeHelper::FromCommon("Comma") : "") +
                  Helper::Lookups::GetEquipmentFeatureNameFromType(item.EquipmentFeatures[i]);
@@ -27,7 +27,7 @@ inline void ShowAbilities(const MasterData::StageRelicTable& relic,
     std::size_t next = 0;
     for (std::size_t i = 0; i < relic.AbilityTypes.size() && next < rows.size(); ++i) {
         if (relic.AbilityValues[i] == 0) continue;
-        rows[next]->SetAbilityName(relic.AbilityTypes[i], false);
+        rows[next]->SetAbilityName(relic.AbilityTypes[i]);
         rows[next++]->SetAbilityValue(relic.AbilityValues[i]);
     }
 }

@@ -117,8 +117,8 @@ std::string Lookups::GetGradeText(int grade, bool isBrackets, bool addTierText) 
 }
 
 std::string Lookups::GetEquipmentGradeAndName(int grade, const std::string& name) {
-    return Format(LocalizeHelper::FromGame("EQUIPMENT_GRADE_X_NAME_X"),
-                  WithoutLineBreak(GetGradeText(grade, false, false)), WithoutLineBreak(name));
+    return Format(LocalizeHelper::FromGame("EQUIPMENT_GRADE_X_NAME_X"), WithoutLineBreak(GetGradeText(grade)),
+                  WithoutLineBreak(name));
 }
 
 // ---- stats
@@ -161,7 +161,7 @@ std::string Lookups::GetSpecialAbilityExplain(const SpecialAbilityTable& row,
     const std::string pattern = ExplainTerm(type);
     switch (row.SpecialAbilityType) {
         case SpecialAbility::Penetrate:
-            return value > 999 ? ExplainTerm(0, "_1") : Explain(pattern, value);
+            return value > 999 ? ExplainTerm(type, "_1") : Explain(pattern, value);  // _1: all monsters
         case SpecialAbility::Explosion:
         case SpecialAbility::PoisoningPool:
         case SpecialAbility::AddBulletThree:

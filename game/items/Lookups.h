@@ -39,7 +39,7 @@ struct Lookups {
     static std::string GetAbilityNameFromType(MasterData::AbilityType abilityType);
     static std::string GetEquipmentFeatureNameFromType(MasterData::EquipmentFeatureType featureType);
     static Engine::Color GetGradeColor(int grade);
-    static std::string GetGradeText(int grade, bool isBrackets, bool addTierText);
+    static std::string GetGradeText(int grade, bool isBrackets = false, bool addTierText = false);
     static std::string GetEquipmentGradeAndName(int grade, const std::string& name);
 
     // ---- stats

@@ -27,7 +27,7 @@ void IntroPopupController::OnEvent_Text(int textIndex, bool active) {
     textArr.at(static_cast<std::size_t>(textIndex))->SetActive(active);
     if (!active || IsReplay() || _isOver) return;
     introIndex = textIndex;
-    AnalyticsHelper::Tutorial(textIndex + 1);
+    AnalyticsHelper::Tutorial(textIndex + 1);  // sentences count from 1 there
 }
 
 // The first time, also reports the skipped sentences to analytics, and continues to the game.

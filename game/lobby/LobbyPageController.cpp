@@ -89,7 +89,7 @@ GameMode LobbyPageController::ChooseMode(ViewModel::PlayerViewModel& player) {
 void LobbyPageController::StartGame(GameMode gameMode) {
     if (std::exchange(_isLeaving, true)) return;
     StartingEquipment::Complete();
-    if (gameMode == GameMode::Auto && _playerViewModel->CheckShowNoAdsPurchaseGuidePopup(0))
+    if (gameMode == GameMode::Auto && _playerViewModel->CheckShowNoAdsPurchaseGuidePopup())
         Helper::PendingViews::Get().Add(Helper::PendingView::NoAdsPurchaseGuidePopup);
     RunState::Get().gameMode = gameMode;
     NavigationHelper::ChangeScene(Helper::Scene::Game, NavigationHelper::SpawnParam(),
@@ -99,7 +99,7 @@ void LobbyPageController::StartGame(GameMode gameMode) {
 // ---- other buttons
 
 void LobbyPageController::OnClick_PlayerInfo() {
-    if (!KX_Util::CheckConnectNetwork(true)) return;
+    if (!KX_Util::CheckConnectNetwork(true)) return;  // true: shows a notice
     NavigationHelper::PushPopup(Popup::ProfilePopup,
                                 NavigationHelper::SpawnParam().Set("lobby_page", Engine::Ref(this)));
 }
@@ -124,10 +124,9 @@ void LobbyPageController::OnClick_CheatChangeLanguage(int langIndex) {
 }
 
 void LobbyPageController::OnClick_CheatSkipTutorial() {
-    constexpr float SECONDS = 2;
     if (!DataHelper::IsCheat()) return;
     _playerViewModel->CheatSetAllCompleteTutorial();
-    toastMessage->Show("튜토리얼 스킵 완료!", SECONDS);
+    toastMessage->Show("튜토리얼 스킵 완료!");
 }
 
 void LobbyPageController::OnClick_CheatSelectWeaponStart() {

@@ -50,8 +50,7 @@ private:
     Engine::Inject<ViewModel::PlayerViewModel> _playerViewModel;
     Engine::Ref<Engine::SceneObject> titleAreaObj, objectAreaObj;
     Engine::Ref<Engine::SceneObject> btnIntro, btnLink, cheatObj;
-    Engine::Ref<Engine::SceneObject> loadingObj, loadingCheckAppUpdateObj,
-        touchBlockObj;  // shown while the player has to wait
+    Engine::Ref<Engine::SceneObject> loadingObj, loadingCheckAppUpdateObj, touchBlockObj;  // while waiting
     Engine::Ref<Engine::Text> textVersion;
     Engine::Ref<ToastMessageForIdle> toastMessage;
     std::string linkAddress;  // the company's news page; if empty, the button is hidden

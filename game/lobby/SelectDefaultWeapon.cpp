@@ -52,12 +52,12 @@ void SelectDefaultWeapon::ShowAbilities(const HeroEquipmentTable& row) {
         if (found == row.AbilityTypes.end()) continue;
         if (type == AbilityType::WeaponNearDamageRate) {  // one line for all damage rates
             if (damageStats)
-                abilityInfos.at(next++)->SetAbilityExplain(
-                    "<color=#FFFFFFFF>( " + *damageStats + " )</color>", false);
+                abilityInfos.at(next++)->SetAbilityExplain("<color=#FFFFFFFF>( " + *damageStats +
+                                                           " )</color>");
             continue;
         }
         AbilityInfo& info = *abilityInfos.at(next++);
-        info.SetAbilityName(type, false);
+        info.SetAbilityName(type);
         info.SetAbilityValue(
             row.AbilityValues.at(static_cast<std::size_t>(found - row.AbilityTypes.begin())));
     }
@@ -65,7 +65,7 @@ void SelectDefaultWeapon::ShowAbilities(const HeroEquipmentTable& row) {
         const auto* ability = TableExtension::GetSpecialAbilityTable(abilityIndex);
         if (ability && ability->SpecialAbilityType != MasterData::EquipmentSpecialAbilityType::None)
             abilityInfos.at(next++)->SetAbilityExplain(
-                Lookups::GetSpecialAbilityExplain(*ability, *_equipmentViewModel), false);
+                Lookups::GetSpecialAbilityExplain(*ability, *_equipmentViewModel));
     }
 }
 

@@ -14,7 +14,7 @@ public:
     static void SetIsCheat(bool isOn);
     static bool ResetRewardSelectableEquipment_For_v0_1_8();  // old workshop offers were removed
     static void SetResetRewardSelectableEquipment_For_v0_1_8(bool isDone);
-    static bool ResetGiftBox_For_v0_1_9();
+    static bool ResetGiftBox_For_v0_1_9();  // old gift boxes were replaced
     static void SetResetGiftBox_For_v0_1_9(bool isDone);
     static bool IsShowedManualModeJoystickMoveNotify();
     static void SetIsShowedManualModeJoystickMoveNotify(bool isShown);

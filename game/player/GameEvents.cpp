@@ -27,6 +27,7 @@ namespace TableExtension = MasterData::Extension::TableExtension;
 
 namespace {
 constexpr const char* LOG = "GameEvents";
+constexpr bool UPLOAD = true, ONLY_ON_DEVICE = false;
 
 ViewModel::PlayerViewModel& Player() { return Engine::App().project.Resolve<ViewModel::PlayerViewModel>(); }
 ViewModel::EquipmentViewModel& Equipment() {
@@ -34,13 +35,13 @@ ViewModel::EquipmentViewModel& Equipment() {
 }
 const ViewModel::StageData& Stage() { return Player().stageData; }
 
-void EndStage(bool isClear) {
+void ReportStageEnd(bool isClear) {
     AnalyticsHelper::StageEnd(Stage().SelectStage, Stage().BaseCampCount, isClear);
 }
 
 void ResetWorkshop() {
     Player().ResetAllStageRewardResetCount();
-    Equipment().ClearSelectableStageEquipmentList(true);
+    Equipment().ClearSelectableStageEquipmentList();
 }
 
 // Does nothing while an offline reward is due: saving the time would end the offline time.
@@ -98,6 +99,7 @@ int AddHarvest() {
     return harvest;
 }
 
+// Fills the boxes of the defeated bosses: one for each.
 void CheckBossBox(bool isFirstClear) {
     RunState& run = RunState::Get();
     run.bossBoxTable = nullptr;
@@ -123,7 +125,7 @@ void GameEvents::FloorStarted() {
     AnalyticsHelper::Stage(AppEventType::Stage_Start_, Stage().SelectStage);
     AnalyticsHelper::StageStart(Stage().SelectStage, Stage().BaseCampCount);
     Player().SetStageClear(false);
-    Player().SaveStageData(false);
+    Player().SaveStageData();
     Player().SaveServerFromTempItemList().Forget();  // later pickups are lost if the floor is given up
 }
 
@@ -141,24 +143,24 @@ void GameEvents::FloorWon() {
 
 int GameEvents::ResultsSeen() {
     AnalyticsHelper::Stage(AppEventType::Stage_Success_, Stage().SelectStage);
-    EndStage(true);
-    SavePlayTime(true);
+    ReportStageEnd(true);
+    SavePlayTime(UPLOAD);
     const int harvest = AddHarvest();
     Player().SaveServerFromTempItemList().Forget();
     return harvest;
 }
 
-void GameEvents::HeroDefeated() { SavePlayTime(true); }
+void GameEvents::HeroDefeated() { SavePlayTime(UPLOAD); }
 
 void GameEvents::FloorGivenUp() {
-    EndStage(false);
+    ReportStageEnd(false);
     Player().SetSelectStage(Stage().SelectStage - 1);
     Player().ClearTempItemListForSendServer();
 }
 
 // The player keeps the pickups. Weapons, relics and cogs of this climb are lost.
 void GameEvents::ReturnedToCamp() {
-    if (RunState::Get().gameMode == MasterData::GameMode::Manual) EndStage(false);
+    if (RunState::Get().gameMode == MasterData::GameMode::Manual) ReportStageEnd(false);
     Player().SaveServerFromTempItemList().Forget();
     ResetWorkshop();
     Player().ResetRemainRevive();
@@ -167,15 +169,15 @@ void GameEvents::ReturnedToCamp() {
     Player().SetBaseCampStageData();
 }
 
-void GameEvents::IdlePlayStarted() { SavePlayTime(true); }
+void GameEvents::IdlePlayStarted() { SavePlayTime(UPLOAD); }
 
 // ---- time
 
-void GameEvents::TimePassed() { SavePlayTime(false); }
+void GameEvents::TimePassed() { SavePlayTime(ONLY_ON_DEVICE); }
 
 void GameEvents::MinutePassed() {
     Player().SaveServerFromTempItemList().Forget();
-    SavePlayTime(true);
+    SavePlayTime(UPLOAD);
 }
 
 // The game may end or restart before GameEntered is called, so mark the offline reward as due.
@@ -193,12 +195,12 @@ OfflineReward GameEvents::GameEntered(int testValue) {
     const Engine::DateTime now = Helper::TimeHelper::GetServerTimeUtc(), last = Player().lastPlayTime;
     double minutes = last == Engine::DateTime() ? 0 : (now - last).TotalMinutes();
     if (testValue >= 1) minutes = testValue;
-    Player().SaveLastPlayTime(true);
+    Player().SaveLastPlayTime(UPLOAD);
     if (minutes < Constants::MIN_OFF_LINE_REWARD_CHECK_TIME) return {};
     const int paid =
         Engine::Truncate(std::min(minutes, static_cast<double>(Constants::MAX_OFF_LINE_REWARD_TIME)));
     const int gold = paid * (Stage().SelectStage + GOLD_IN_CAMP);
-    Player().AddCurrency(CurrencyType::Gold, gold, false);
+    Player().AddCurrency(CurrencyType::Gold, gold);
     return {paid, gold};
 }
 }  // namespace Brisel

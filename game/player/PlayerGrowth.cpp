@@ -53,7 +53,7 @@ const PlayerGrowthElement* PlayerGrowth::Find(AbilityType abilityType) const {
     return nullptr;
 }
 
-PlayerGrowthElement* PlayerGrowth::Change(AbilityType abilityType) {
+PlayerGrowthElement* PlayerGrowth::FindToChange(AbilityType abilityType) {
     ++_version;
     return const_cast<PlayerGrowthElement*>(Find(abilityType));
 }
@@ -65,14 +65,14 @@ int PlayerGrowth::GetPlayerGrowthLevel(AbilityType abilityType) {
 }
 
 void PlayerGrowth::SetPlayerGrowthLevel(AbilityType abilityType, int level) {
-    if (PlayerGrowthElement* element = Change(abilityType))
+    if (PlayerGrowthElement* element = FindToChange(abilityType))
         element->level = level;
     else
         _growthValues.push_back({abilityType, level});
 }
 
 void PlayerGrowth::AddPlayerGrowthLevel(AbilityType abilityType, int addLevel) {
-    if (PlayerGrowthElement* element = Change(abilityType))
+    if (PlayerGrowthElement* element = FindToChange(abilityType))
         element->level += addLevel;
     else
         _growthValues.push_back({abilityType, 1});

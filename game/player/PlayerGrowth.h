@@ -41,7 +41,7 @@ protected:
 
 private:
     const System::PlayerGrowthElement* Find(MasterData::AbilityType abilityType) const;
-    System::PlayerGrowthElement* Change(MasterData::AbilityType abilityType);
+    System::PlayerGrowthElement* FindToChange(MasterData::AbilityType abilityType);
 
     std::vector<System::PlayerGrowthElement> _growthValues;
     unsigned _version = 0;

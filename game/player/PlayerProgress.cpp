@@ -130,13 +130,14 @@ void PlayerProgress::SetCompleteTutorial(int groupIndex) {
         tutorialData.tutorialComplete_RewardPopup = true;
     else
         tutorialData.tutorialComplete_Group = groupIndex;
-    SaveTutorialData(false);
+    SaveTutorialData();
 }
 
 void PlayerProgress::CheatSetAllCompleteTutorial() {
     playerData.IsPlayedTutorial = true;
-    tutorialData = {false, true, GetTutorialTableLastGroupIndex()};
-    SaveTutorialData(false);
+    tutorialData = {.tutorialComplete_RewardPopup = true,
+                    .tutorialComplete_Group = GetTutorialTableLastGroupIndex()};
+    SaveTutorialData();
 }
 
 // ---- last play time
@@ -156,7 +157,7 @@ void PlayerProgress::SaveLastPlayTimeToLocal(const std::string& json) {
 }
 
 Engine::DateTime PlayerProgress::LoadLastPlayTimeFromLocal() const {
-    Engine::DateTime time = TimeHelper::Now().AddYears(-100);
+    Engine::DateTime time = TimeHelper::Now().AddYears(-100);  // earlier than any saved time
     LoadRecord(Engine::App().device.Preferences().GetString(LAST_PLAY_KEY), time);
     return time;
 }

@@ -17,15 +17,15 @@ public:
     Engine::DateTime lastPlayTime;  // server time; DateTime() until the first save
 
     // ---- floors
-    void SaveStageData(bool isSaveExtraData);
+    void SaveStageData(bool isSaveExtraData = false);  // true: also for the profile that others see
     void LoadStageDataFromServer(const std::string& jsonData);
     // Parses the stage data of another account without storing it. Returns floor 0 if there is none.
     StageData LoadStageDataFromServerExist(const std::string& serverJson) const;
     void SetSelectStage(int stage) { stageData.SelectStage = stage; }
-    void SetStageClear(bool isClear) { stageData.IsStageClear = isClear; }
-    void SetStageClear();
-    void SetBaseCampStageData();
-    bool CheckShowNoAdsPurchaseGuidePopup(int nowClearStage) const;
+    void SetStageClear(bool isClear) { stageData.IsStageClear = isClear; }  // not saved
+    void SetStageClear();         // call when a floor is won: also updates the highest floor, and saves
+    void SetBaseCampStageData();  // call when the player returns to camp
+    bool CheckShowNoAdsPurchaseGuidePopup(int nowClearStage = 0) const;  // the floor just won; 0: none
 
     // ---- flags and counters
     void SavePlayerData() const;
@@ -36,15 +36,16 @@ public:
     void SubRemainRevive();
     void ResetNameEditCount();
     void AddNameEditCount();
+    // StageRewardReset means new offers in the workshop; see PlayerData.
     void ResetAllStageRewardResetCount();
     void ResetStageRewardAdResetCount();
     void AddStageRewardResetCount(MasterData::CurrencyType currencyType);
     void UseStageRewardAdResetCount();
 
     // ---- tutorial
-    void SaveTutorialData(bool isNewPlayer);
+    void SaveTutorialData(bool isNewPlayer = false);
     void LoadTutorialDataFromServer(const std::string& jsonData);
-    void SetCompleteTutorial(int groupIndex);
+    void SetCompleteTutorial(int groupIndex);  // 0: the workshop's tutorial
     void CheatSetAllCompleteTutorial();
 
     // ---- last play time

@@ -55,7 +55,7 @@ void PlayerViewModel::PayNameChange(bool isFree) {
 int PlayerViewModel::OpenGiftBox(CurrencyType currencyType) {
     SetOpenGiftBox(currencyType);
     const int amount = GetGifBoxCurrencyAmount(currencyType);
-    AddCurrency(currencyType, amount, false);
+    AddCurrency(currencyType, amount);
     return amount;
 }
 

@@ -7,8 +7,10 @@
 namespace Brisel {
 inline void ShowCaptionedButton(Engine::Button& button, const VelmorGames::Navigation::Parameters& parameters,
                                 const std::string& key) {
+    constexpr bool EVEN_INACTIVE = true;
     const bool isThere = parameters.ContainsKey(key);
     button.SetActive(isThere);
-    if (isThere) button.Owner().GetBelow<Engine::Text>(true)->SetText(parameters.GetValue<std::string>(key));
+    if (!isThere) return;
+    button.Owner().GetBelow<Engine::Text>(EVEN_INACTIVE)->SetText(parameters.GetValue<std::string>(key));
 }
 }  // namespace Brisel

@@ -19,7 +19,7 @@ public:
     void OnClickOther1();
 
 private:
-    void Answer(VelmorGames::Navigation::DialogResult result, bool restoreLast);
+    void Answer(VelmorGames::Navigation::DialogResult result, bool restoreLast = true);
 
     Engine::Ref<Engine::SceneObject> titleObj;
     Engine::Ref<Engine::Text> titleLabel, explainLabel;

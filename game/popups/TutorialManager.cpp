@@ -26,11 +26,8 @@ void TutorialManager::Start(TutorialGroupType group) {
 }
 
 bool TutorialManager::CheckTutorialGroup() {
-    const ViewModel::TutorialData& progress = playerViewModel->tutorialData;
-    if (isActiveTutorial || !progress.isNeedTutorial) return false;
-    const int last = MasterData::Extension::TableExtension::GetTutorialTableLastGroupIndex();
-    if (progress.tutorialComplete_Group >= last) return false;
-    Start(static_cast<TutorialGroupType>(progress.tutorialComplete_Group + 1));
+    if (isActiveTutorial || IsCompleteAllTutorialGroup()) return false;
+    Start(static_cast<TutorialGroupType>(playerViewModel->tutorialData.tutorialComplete_Group + 1));
     return true;
 }
 
@@ -44,7 +41,7 @@ void TutorialManager::StartTutorialRewardPopup() { Start(TutorialGroupType::Stag
 bool TutorialManager::IsCompleteAllTutorialGroup() {
     const ViewModel::TutorialData& progress = playerViewModel->tutorialData;
     return !progress.isNeedTutorial ||
-           progress.tutorialComplete_Group ==
+           progress.tutorialComplete_Group >=
                MasterData::Extension::TableExtension::GetTutorialTableLastGroupIndex();
 }
 

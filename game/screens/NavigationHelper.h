@@ -42,11 +42,12 @@ public:
 
     // ---- close
     static void Close(Popup popup);  // does nothing if it is not open; views above it stay open
+    // Closes all views above this popup, and shows it again unless restoreLast is false.
     static Task<void> PopTo(Popup toPopup, bool restoreLast = true,
                             TransitionType transitionType = TransitionType::None);
 
     static void LockBackKeyProcess(bool active);
-    static void BeginNetworkProgress(bool isLazy);
+    static void BeginNetworkProgress(bool isLazy);  // isLazy: dims the screen first, adds a spinner later
     static void EndNetworkProgress();
 
     // ---- query

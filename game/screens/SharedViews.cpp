@@ -8,9 +8,6 @@ void SharedViews::SetToast(const std::string& info) {
 void SharedViews::SetNetworkProgress(bool active) {
     auto* progress = Engine::App().Get<SharedViews>().networkProgress.Get();
     if (!progress) return;
-    if (active)
-        progress->Play(true);
-    else
-        progress->Stop();
+    active ? progress->Play() : progress->Stop();
 }
 }  // namespace Brisel::Helper

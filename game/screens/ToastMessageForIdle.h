@@ -5,7 +5,7 @@
 namespace Brisel {
 class ToastMessageForIdle : public VelmorGames::Navigation::ToastMessageController {
 public:
-    void Show(std::string message, float term) { ShowAsync(std::move(message), term).Forget(); }
+    void Show(std::string message, float seconds = 2) { ShowAsync(std::move(message), seconds).Forget(); }
 
     BOOST_DESCRIBE_CLASS(ToastMessageForIdle, (ToastMessageController), (), (), ())
 };

@@ -21,10 +21,9 @@ constexpr int REMINDED_DAYS = 7;
 
 // Schedules one notification a day at this hour, from the day after the first start. All have the same text.
 void ScheduleDaily(int firstId, const std::string& name, int hour, DateTime start, const char* logPrefix) {
-    const std::string title = Format("push_{0}_title_{1:D2}", name, 1),
-                      text = Format("push_{0}_info_{1:D2}", name, 1);
+    const std::string title = "push_" + name + "_title_01", text = "push_" + name + "_info_01";
     for (int day = 0; day < REMINDED_DAYS; ++day) {
-        Log::Verbose(CATEGORY, "{0} [{1}]:{2}, [{1}]: {3}", logPrefix, 1, title, text);
+        Log::Verbose(CATEGORY, "{0} [1]:{1}, [1]: {2}", logPrefix, title, text);
         LocalNotifications::SetLocalPush(firstId + day, LocalizeHelper::FromGame(title),
                                          LocalizeHelper::FromGame(text),
                                          start.Date().AddDays(1 + day).AddHours(hour));
@@ -54,20 +53,20 @@ void LocalNotifications::SetOfflineRewardPush(DateTime offlineStartTime) {
 void LocalNotifications::LoadDailyPush() {
     const std::string stored = KX_PlayerPrefs::GetString(GameDefine::KEY_DAILY_PUSH_SETTING_TIME, "");
     const DateTime now = TimeHelper::Now();
-    DateTime setting = now;
-    if (stored.empty() || !Engine::FromJson(stored, setting)) {
-        const std::string first = Engine::ToJson(now);
+    DateTime firstStart = now;
+    if (stored.empty() || !Engine::FromJson(stored, firstStart)) {
+        const std::string json = Engine::ToJson(now);
         Log::Verbose(CATEGORY, "LoadDailyPush No Data");
-        KX_PlayerPrefs::SetString(GameDefine::KEY_DAILY_PUSH_SETTING_TIME, first);
-        Log::Verbose(CATEGORY, "Push load DailyPushSettingTime : {0}", first);
+        KX_PlayerPrefs::SetString(GameDefine::KEY_DAILY_PUSH_SETTING_TIME, json);
+        Log::Verbose(CATEGORY, "Push load DailyPushSettingTime : {0}", json);
         return SetDailyPush(now);
     }
-    const double pastDays = (now.Date() - setting.Date()).TotalDays();
+    const double pastDays = (now.Date() - firstStart.Date()).TotalDays();
     Log::Verbose(CATEGORY,
                  "Push load dailyPushSettingTime.Date : {0}, now.Date: {1}, "
                  "pastDays.TotalDays: {2}",
-                 setting.Date(), now.Date(), pastDays);
-    if (pastDays <= REMINDED_DAYS) SetDailyPush(setting);
+                 firstStart.Date(), now.Date(), pastDays);
+    if (pastDays <= REMINDED_DAYS) SetDailyPush(firstStart);
 }
 
 void LocalNotifications::SetDailyPush(DateTime pushSettingTime) {

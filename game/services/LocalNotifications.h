@@ -9,8 +9,8 @@ struct LocalNotifications {
     static void SetLocalPush(int pushId, const std::string& pushTitle, const std::string& pushInfo,
                              Engine::DateTime pushTime);
     static void SetOfflineRewardPush(Engine::DateTime offlineStartTime);
-    static void LoadDailyPush();  // at each start of the game
-    static void SetDailyPush(Engine::DateTime pushSettingTime);
+    static void LoadDailyPush();                                 // at each start of the game
+    static void SetDailyPush(Engine::DateTime pushSettingTime);  // of the first start
 
     // ---- unused in Brisel
     static void CancelLocalPush(int pushId);

@@ -22,7 +22,7 @@ void RemoveFailedBanner(const std::string& source) {
 
 // The ad may end after a soft restart has begun. Its reward then waits until the save is loaded, and must not
 // reach another player.
-Engine::Task<> CallBack(std::string player, MediationHelper::Action callback) {
+Engine::Task<> CallOnceSaveIsLoaded(std::string player, MediationHelper::Action callback) {
     const std::string& loaded = RunState::Get().loadedPlayer;
     co_await Engine::WaitUntil([&] { return loaded == player || !loaded.empty(); });
     if (loaded == player && callback) callback();
@@ -43,7 +43,7 @@ void MediationHelper::Show(AdKey pageName, Ad_revenue, Action succeed, Action fa
     if (Engine::App().device.Reachability() == Engine::Reachability::None) return PopupNetworkError();
     const auto end = [=, player = RunState::Get().loadedPlayer](bool watched) {
         Log::Verbose(CATEGORY, watched ? "RewardedVideo 성공" : "RewardedVideo 실패");
-        CallBack(player, watched ? succeed : failed).Forget();
+        CallOnceSaveIsLoaded(player, watched ? succeed : failed).Forget();
     };
     Mediation().ShowRewardVideo(boost::describe::enum_to_string(pageName, ""), end);
 }
@@ -61,9 +61,7 @@ Engine::Task<> MediationHelper::PopupBandPreparingAsync() {
 }
 
 void MediationHelper::CommonPopup(const std::string& info) {
-    Parameters& parameters = NavigationHelper::SpawnParam();
-    parameters.Set("info", info);
-    NavigationHelper::PushPopup(Popup::CommonPopup, parameters);
+    NavigationHelper::PushPopup(Popup::CommonPopup, NavigationHelper::SpawnParam().Set("info", info));
 }
 
 // ---- interstitials and the banner

@@ -9,7 +9,7 @@
 namespace Brisel::Helper {
 BOOST_DEFINE_ENUM_CLASS(AdKey, LowBanner, FullScreen, RewardedVideo)
 
-// What an ad is watched for.
+// What an ad is watched for. The ad service does not need it.
 enum class Ad_revenue {
     None = 0,
     rv_nomal_box = 3001,

@@ -24,6 +24,7 @@ constexpr const char* PlayerJsonFileName = "player.json";
 constexpr const char* WEAPON_ANI_FORMAT_BULLET = "{0}/Bullet";
 constexpr const char* WEAPON_ANI_FORMAT_ATTACK = "{0}/Attack";
 constexpr const char* WEAPON_BULLET_PREFAB_NAME_FORMAT = "ProjectileGun{0}";
+// Weapons that fire in a special way: fans (2002, 2009), bursts (2004, 2011, 2013) or steam (2018).
 constexpr int EQUIPMENT_LOCAL_INDEX_2002 = 2002;
 constexpr int EQUIPMENT_LOCAL_INDEX_2004 = 2004;
 constexpr int EQUIPMENT_LOCAL_INDEX_2009 = 2009;

@@ -1,5 +1,5 @@
 // Finds the rows of a table by key, using an index stored in the application. The index is selected by a
-// function that returns the key of a row:  return First<BossBoxTable, Box>(boxIndex);
+// function that returns the key of a row:  return First<BossBoxTable, ByBoxIndex>(boxIndex);
 #pragma once
 #include <boost/unordered/unordered_flat_map.hpp>
 #include "engine/core/Application.h"
@@ -52,12 +52,12 @@ const Row& Single(const typename RowsBy<Row, KeyOf>::Key& key) {
 }
 
 template <class Row>
-bool Each(const Row&) {
+bool SameForAll(const Row&) {
     return true;
 }
 template <class Row>
 const Rows<Row>& AllRows() {
-    return All<Row, Each<Row>>(true);
+    return All<Row, SameForAll<Row>>(true);
 }
 
 template <class Row>

@@ -7,9 +7,9 @@
 
 namespace MasterData::Extension {
 namespace {
-// Keys
+// Keys for RowsBy.h
 template <class Row>
-AbilityType Ability(const Row& row) {
+AbilityType ByAbility(const Row& row) {
     return row.AbilityType;
 }
 template <class Row>
@@ -21,20 +21,20 @@ int ByGrade(const Row& row) {
     return row.Grade;
 }
 using Equipment = HeroEquipmentTable;
-EquipmentType Type(const Equipment& row) { return row.EquipmentType; }
-std::pair<EquipmentType, int> TypeAndGrade(const Equipment& row) { return {row.EquipmentType, row.Grade}; }
-std::pair<EquipmentType, int> TypeAndIndex(const Equipment& row) {
+EquipmentType ByType(const Equipment& row) { return row.EquipmentType; }
+std::pair<EquipmentType, int> ByTypeAndGrade(const Equipment& row) { return {row.EquipmentType, row.Grade}; }
+std::pair<EquipmentType, int> ByTypeAndIndex(const Equipment& row) {
     return {row.EquipmentType, row.EquipmentIndex};
 }
-std::pair<int, int> LocalIndexAndGrade(const Equipment& row) { return {row.EquipmentLocalIndex, row.Grade}; }
-std::tuple<EquipmentType, int, int> TypeLocalIndexAndGrade(const Equipment& row) {
+std::pair<int, int> ByItemAndGrade(const Equipment& row) { return {row.EquipmentLocalIndex, row.Grade}; }
+std::tuple<EquipmentType, int, int> ByTypeItemAndGrade(const Equipment& row) {
     return {row.EquipmentType, row.EquipmentLocalIndex, row.Grade};
 }
 bool IsDefault(const HeroTable& row) { return row.DefaultEquip; }
 int ByHeroIndex(const HeroTable& row) { return row.HeroIndex; }
-int ByAbilityIndex(const SpecialAbilityTable& row) { return row.SpecialAbilityIndex; }
-EquipmentFeatureType Family(const WeaponFeatureSetTable& row) { return row.EquipmentFeatureType; }
-int Count(const WeaponPositionTable& row) { return row.EquipmentCount; }
+int BySpecialAbilityIndex(const SpecialAbilityTable& row) { return row.SpecialAbilityIndex; }
+EquipmentFeatureType ByFamily(const WeaponFeatureSetTable& row) { return row.EquipmentFeatureType; }
+int ByWeaponCount(const WeaponPositionTable& row) { return row.EquipmentCount; }
 
 // Index of the weapon families by stat. The bonus of a family has up to three stats; its row is listed under
 // each.
@@ -73,11 +73,11 @@ int CountAbilities(const Row& row) {
 }
 
 template <class Condition>
-float SumOfSpecials(const std::vector<int>& slots, std::size_t count, Condition counts) {
+float SumOfSpecials(const std::vector<int>& slots, std::size_t activeSlots, Condition condition) {
     float sum = 0;
-    for (std::size_t i = 0; i < std::min(slots.size(), count); ++i) {
+    for (std::size_t i = 0; i < std::min(slots.size(), activeSlots); ++i) {
         const auto* special = slots[i] ? TableExtension::GetSpecialAbilityTable(slots[i]) : nullptr;
-        if (special && counts(*special)) sum += special->SpecialAbilityValue;
+        if (special && condition(*special)) sum += special->SpecialAbilityValue;
     }
     return sum;
 }
@@ -93,14 +93,14 @@ const Rows<DefaultAbilityValueTable>& GetDefaultAbilityValueTableList() {
     return AllRows<DefaultAbilityValueTable>();
 }
 float GetDefaultAbility(AbilityType type) {
-    return Single<DefaultAbilityValueTable, Ability<DefaultAbilityValueTable>>(type).AbilityValue;
+    return Single<DefaultAbilityValueTable, ByAbility<DefaultAbilityValueTable>>(type).AbilityValue;
 }
 float GetLimitMaxAbility(AbilityType type) {
-    const auto* row = First<DefaultAbilityValueTable, Ability<DefaultAbilityValueTable>>(type);
+    const auto* row = First<DefaultAbilityValueTable, ByAbility<DefaultAbilityValueTable>>(type);
     return row ? row->MaxTotalValue : 0;
 }
 float GetLimitMinAbility(AbilityType type) {
-    const auto* row = First<DefaultAbilityValueTable, Ability<DefaultAbilityValueTable>>(type);
+    const auto* row = First<DefaultAbilityValueTable, ByAbility<DefaultAbilityValueTable>>(type);
     return row ? row->MinTotalValue : 0;
 }
 
@@ -118,16 +118,16 @@ int GetValidAbilityCount(const StageRelicTable& row) { return CountAbilities(row
 
 const Rows<HeroEquipmentTable>& GetHeroEquipmentTableList() { return AllRows<Equipment>(); }
 const Rows<HeroEquipmentTable>& GetHeroEquipmentTableListFromEquipmentType(EquipmentType equipmentType) {
-    return All<Equipment, Type>(equipmentType);
+    return All<Equipment, ByType>(equipmentType);
 }
 const HeroEquipmentTable* GetHeroEquipmentTable(int equipmentIndex) {
     return First<Equipment, ByEquipmentIndex<Equipment>>(equipmentIndex);
 }
 const HeroEquipmentTable* GetHeroEquipmentTable(int equipmentLocalIndex, int grade) {
-    return First<Equipment, LocalIndexAndGrade>({equipmentLocalIndex, grade});
+    return First<Equipment, ByItemAndGrade>({equipmentLocalIndex, grade});
 }
 const Rows<HeroEquipmentTable>& GetHeroEquipmentTableList(EquipmentType equipmentType, int grade) {
-    return All<Equipment, TypeAndGrade>({equipmentType, grade});
+    return All<Equipment, ByTypeAndGrade>({equipmentType, grade});
 }
 Rows<HeroEquipmentTable> GetHeroEquipmentTableListFromGrade(int grade) {
     return Filter(All<Equipment, ByGrade<Equipment>>(grade),
@@ -135,24 +135,25 @@ Rows<HeroEquipmentTable> GetHeroEquipmentTableListFromGrade(int grade) {
 }
 
 const Rows<HeroEquipmentTable>& GetStageEquipmentTableList() {
-    return All<Equipment, Type>(EquipmentType::StageWeapon);
+    return All<Equipment, ByType>(EquipmentType::StageWeapon);
 }
 const Rows<HeroEquipmentTable>& GetStageEquipmentTableListForGrade(int grade) {
-    return All<Equipment, TypeAndGrade>({EquipmentType::StageWeapon, grade});
+    return All<Equipment, ByTypeAndGrade>({EquipmentType::StageWeapon, grade});
 }
 Rows<HeroEquipmentTable> GetStageEquipmentTableList(int grade, WeaponDistanceType distanceType,
                                                     EquipmentFeatureType featureType) {
     return Filter(GetStageEquipmentTableListForGrade(grade), [=](const Equipment& row) {
         const auto& families = row.EquipmentFeatures;
-        const auto end = families.begin() + std::min<std::ptrdiff_t>(std::ssize(families), 2);
+        constexpr int MAX_FAMILIES = Constants::MAX_EQUIPMENT_FEATURE_TYPE_COUNT;
+        const auto end = families.begin() + std::min<std::ptrdiff_t>(std::ssize(families), MAX_FAMILIES);
         return row.WeaponDistanceType == distanceType && std::find(families.begin(), end, featureType) != end;
     });
 }
 const HeroEquipmentTable* GetStageEquipmentTable(int equipmentIndex) {
-    return First<Equipment, TypeAndIndex>({EquipmentType::StageWeapon, equipmentIndex});
+    return First<Equipment, ByTypeAndIndex>({EquipmentType::StageWeapon, equipmentIndex});
 }
 const HeroEquipmentTable* GetStageEquipmentTable(int equipmentLocalIndex, int grade) {
-    return First<Equipment, TypeLocalIndexAndGrade>({EquipmentType::StageWeapon, equipmentLocalIndex, grade});
+    return First<Equipment, ByTypeItemAndGrade>({EquipmentType::StageWeapon, equipmentLocalIndex, grade});
 }
 const HeroEquipmentTable* GetWeaponTable(EquipmentType type, int equipmentIndex) {
     if (type == EquipmentType::StageWeapon) return GetStageEquipmentTable(equipmentIndex);
@@ -161,7 +162,7 @@ const HeroEquipmentTable* GetWeaponTable(EquipmentType type, int equipmentIndex)
 
 const Rows<SpecialAbilityTable>& GetSpecialAbilityTableList() { return AllRows<SpecialAbilityTable>(); }
 const SpecialAbilityTable* GetSpecialAbilityTable(int specialAbilityIndex) {
-    return First<SpecialAbilityTable, ByAbilityIndex>(specialAbilityIndex);
+    return First<SpecialAbilityTable, BySpecialAbilityIndex>(specialAbilityIndex);
 }
 const SpecialAbilityTable* GetSpecialAbilityTable(int equipmentIndex, EquipmentSpecialAbilityType type) {
     const auto* equipment = GetHeroEquipmentTable(equipmentIndex);
@@ -208,20 +209,20 @@ const HeroEquipmentMergeTable* GetHeroEquipmentMergeTableFromGrade(int grade) {
     return First<HeroEquipmentMergeTable, ByGrade<HeroEquipmentMergeTable>>(grade);
 }
 const WeaponFeatureSetTable& GetWeaponFeatureSetTable(EquipmentFeatureType featureType) {
-    return Single<WeaponFeatureSetTable, Family>(featureType);
+    return Single<WeaponFeatureSetTable, ByFamily>(featureType);
 }
 const Rows<WeaponFeatureSetTable>& GetWeaponFeatureSetTableList(AbilityType abilityType) {
     return Engine::App().Get<SetsByAbility>().Find(abilityType);
 }
 const WeaponPositionTable& GetWeaponPositionTable(int weaponCount) {
-    return Single<WeaponPositionTable, Count>(weaponCount);
+    return Single<WeaponPositionTable, ByWeaponCount>(weaponCount);
 }
 const Rows<PlayerGrowthTable>& GetPlayerGrowthTableList() { return AllRows<PlayerGrowthTable>(); }
 const PlayerGrowthTable* GetPlayerGrowthTable(AbilityType abilityType) {
-    return First<PlayerGrowthTable, Ability<PlayerGrowthTable>>(abilityType);
+    return First<PlayerGrowthTable, ByAbility<PlayerGrowthTable>>(abilityType);
 }
 const Rows<PlayerGrowthValueTable>& GetPlayerGrowthValueTableListFromAbility(AbilityType abilityType) {
-    return All<PlayerGrowthValueTable, Ability<PlayerGrowthValueTable>>(abilityType);
+    return All<PlayerGrowthValueTable, ByAbility<PlayerGrowthValueTable>>(abilityType);
 }
 }  // namespace TableExtension
 }  // namespace MasterData::Extension

@@ -177,8 +177,8 @@ std::function<void()> TutorialPopupController::TargetAction() const {
     };
 }
 
-// In these groups, the last action starts the next tutorial or closes the screen below, so close this popup
-// first.
+// The last action of the workshop's and the shop's tutorial starts the next tutorial or closes the screen
+// below, so close this popup first.
 void TutorialPopupController::OnClick_Target() {
     const auto action = TargetAction();
     if (!action) return CancelTutorial(Row().GuideTargetPrefabName + " has no button");

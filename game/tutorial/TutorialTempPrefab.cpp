@@ -23,7 +23,7 @@ void TutorialTempPrefab::OnClick_GiftBox_Gold() {
     constexpr int GOLD = MasterData::Constants::TUTORIAL_GIFT_BOX_GOLD_AMOUNT;
     const auto next = std::exchange(did, nullptr);
     if (!next) return;  // a second click
-    _playerViewModel->AddCurrency(CurrencyType::Gold, GOLD, false);
+    _playerViewModel->AddCurrency(CurrencyType::Gold, GOLD);
     Engine::OrderedMap<CurrencyType, int> items;
     items[CurrencyType::Gold] = GOLD;
     NavigationHelper::PushPopup(Helper::Popup::GetCurrencyPopup,

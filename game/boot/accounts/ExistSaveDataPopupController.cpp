@@ -60,8 +60,8 @@ void ExistSaveDataPopupController::ShowServerData() {
     const DateTime saved = DateTime(UNIX_EPOCH_TICKS, DateTimeKind::Utc)
                                .AddSeconds(static_cast<double>(player.lastmodifiedon().seconds()));
     Log::Verbose(LOG, "Push _getAccountReply.Player.LastModifiedOn: {0}", saved.ToIso());
-    const std::string form = LocalizeHelper::FromOption("ExistSaveDataPopup_Date");
-    textServerSaveTimeInfo->SetText(ZantorSDK::Helper::ToDeviceZone(saved).ToString(form));
+    const std::string format = LocalizeHelper::FromOption("ExistSaveDataPopup_Date");
+    textServerSaveTimeInfo->SetText(ZantorSDK::Helper::ToDeviceZone(saved).ToString(format));
 }
 
 // ---- the choice

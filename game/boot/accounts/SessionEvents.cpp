@@ -34,7 +34,7 @@ void SessionEvents::Listen() {
 }
 
 void SessionEvents::ExpectSessionConflict(bool isExpected) {
-    RunState::Get().isSessionTakenOver = !isExpected;
+    RunState::Get().isSessionTakenOver = !isExpected;  // OnSessionConflict does nothing while this is true
 }
 
 void SessionEvents::RestartGame() {

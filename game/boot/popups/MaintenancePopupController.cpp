@@ -6,9 +6,7 @@ namespace Brisel {
 using Helper::NavigationHelper;
 ENGINE_COMPONENT(MaintenancePopupController)
 
-namespace {
-constexpr int DEVELOPER_CLICKS = 20;
-}
+static constexpr int DEVELOPER_CLICKS = 20;
 
 void MaintenancePopupController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
     PopupController::OnPush(parameters);

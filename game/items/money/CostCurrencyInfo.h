@@ -12,10 +12,10 @@ class CostCurrencyInfo : public VelmorGames::Navigation::SubViewController {
 public:
     void SetCurrencyType(MasterData::CurrencyType type) { currencyType = type; }
     void SetSprite();
-    void SetCost(int newCost, bool isUpdateColor);
+    void SetCost(int newCost, bool isUpdateColor = true);
     void SetCostFree();
     void SetTextCostColor(Engine::Color color);
-    void UpdateColor(int amount);
+    void UpdateColor();
     int Cost() const { return cost; }
 
     void OnPush(VelmorGames::Navigation::Parameters& parameters) override;

@@ -25,7 +25,7 @@ using namespace MasterData::Extension::TableExtension;
 namespace Constants = MasterData::Constants;
 
 namespace {
-float Active(EquipmentSpecialAbilityType type) {
+float ValueIfActive(EquipmentSpecialAbilityType type) {
     return SpecialAbilities::IsActiveEquipmentSpecialAbilityType(type).value_or(0);
 }
 
@@ -66,7 +66,7 @@ float EquipmentViewModel::GetTotalAbility(AbilityType abilityType) const {
 float EquipmentViewModel::ComputeTotal(AbilityType type) const {
     float sum = HasBaseValue(type) ? GetDefaultAbility(type) : 0;
     sum += static_cast<float>(_playerViewModel->GetPlayerGrowthValue(type));
-    sum = GetAbilityValue(GetEquippedHeroTableData(), type) + sum;
+    sum += GetAbilityValue(GetEquippedHeroTableData(), type);
     for (const auto& item : HeroEquipmentList()) {
         if (!item.IsEquip) continue;
         const bool isWeapon = item.EquipmentType == EquipmentType::HeroWeapon;
@@ -162,7 +162,7 @@ float EquipmentViewModel::GetWeaponFeatureSetValue(AbilityType abilityType) cons
     for (const auto* row : GetWeaponFeatureSetTableList(abilityType)) {
         const int weapons =
             std::min(GetEquipmentFeatureTypeTotalCountForFeatureSet(row->EquipmentFeatureType), SIZES);
-        if (weapons < 2) continue;
+        if (weapons < 2) continue;  // one weapon is no set
         for (std::size_t i = 0; i < row->SetAbilityTypes.size(); ++i)
             if (row->SetAbilityTypes[i] == abilityType)
                 value += row->SetAbilityValues[SIZES * i + static_cast<std::size_t>(weapons) - 1];
@@ -196,17 +196,17 @@ float EquipmentViewModel::GetTotalWeaponAbility(const Row& row, AbilityType type
         case AbilityType::KnockBackValue:
             return std::max(0.0f, own + GetTotalAbility(type));
         case AbilityType::WeaponAtkValue:
-            return Damage(row, 0);
+            return Damage(row);
         case AbilityType::RangeValue: {
             const bool isNear = row.WeaponDistanceType == MasterData::WeaponDistanceType::Near;
             const float share = isNear ? Constants::NEAR_WEAPON_RANGE_CORRECTION_RATE : 100;
             return std::max(0.0f, own + GetTotalAbility(type) * share / 100);
         }
         case AbilityType::CoolDownTime:
-            return std::max(
-                GetCalculateTotalAbilityValue(AbilityType::AtkSpeedRate, own,
-                                              Active(EquipmentSpecialAbilityType::CriThenAddAtkSpeedRate)),
-                GetLimitMinAbility(AbilityType::AtkSpeedRate));
+            return std::max(GetCalculateTotalAbilityValue(
+                                AbilityType::AtkSpeedRate, own,
+                                ValueIfActive(EquipmentSpecialAbilityType::CriThenAddAtkSpeedRate)),
+                            GetLimitMinAbility(AbilityType::AtkSpeedRate));
         case AbilityType::WeaponNearDamageRate:
         case AbilityType::WeaponFarDamageRate:
         case AbilityType::WeaponElementalDamageRate:
@@ -277,7 +277,7 @@ float EquipmentViewModel::CheckSpecialAbilityForAddCriRate() const {
 }
 
 float EquipmentViewModel::GetEquipmentSpecialAbilityForDodgeThenAddDamageRate() const {
-    return Active(EquipmentSpecialAbilityType::DodgeThenAddDamageRate);
+    return ValueIfActive(EquipmentSpecialAbilityType::DodgeThenAddDamageRate);
 }
 
 float EquipmentViewModel::GetHpSteal(const WeaponData& weaponData) const {

@@ -20,7 +20,7 @@ public:
     using Row = MasterData::HeroEquipmentTable;
 
     void Initialize();
-    bool IsEnableAddWeaponCount() const;
+    bool IsEnableAddWeaponCount() const;  // the hero can carry one more weapon
 
     // ---- totals
     float GetTotalAbility(AbilityType abilityType) const;
@@ -45,16 +45,17 @@ public:
     // ---- one weapon
     float GetTotalWeaponAbility(const Row& row, AbilityType abilityType) const;
     float GetTotalWeaponAbility(const WeaponData& weaponData, AbilityType abilityType) const;
-    float GetTotalWeaponAtkValue(const Row& row) const;
-    float GetTotalWeaponDamageValue(const Row& row) const;
+    float GetTotalWeaponAtkValue(const Row& row) const;     // with its share of the hero's damage stats
+    float GetTotalWeaponDamageValue(const Row& row) const;  // of a hit that is not critical
     // Damage per second of a burn, poison or bleeding.
     float GetStatusDamage(const MasterData::SpecialAbilityTable& ability) const;
 
     // ---- one hit
+    // Returns the damage, and whether the hit is critical.
     std::pair<float, bool> GetFinalWeaponDamageValue(const WeaponData& weaponData,
                                                      bool isMonsterFullHp) const;
     float GetWeaponCriRate(const WeaponData& weaponData) const;
-    float CheckSpecialAbilityForAddCriRate() const;
+    float CheckSpecialAbilityForAddCriRate() const;                     // bonus on monsters at full health
     float GetEquipmentSpecialAbilityForDodgeThenAddDamageRate() const;  // 0 unless the hero has just dodged
     float GetHpSteal(const WeaponData& weaponData) const;
     int GetTotalDamage(float damage, bool isMaxHp) const;  // damage to the hero after defence
@@ -67,7 +68,7 @@ public:
 private:
     static constexpr std::size_t STATS = MasterData::COUNT_OF<AbilityType>;
     float ComputeTotal(AbilityType abilityType) const;
-    float Damage(const Row& row, float extraRate) const;
+    float Damage(const Row& row, float extraRate = 0) const;
     unsigned Version() const;
 
     Engine::Inject<PlayerViewModel> _playerViewModel;

@@ -109,8 +109,8 @@ void HeroInventory::SetUnEquipHeroEquipmentModelData(EquipmentType type) {
 const HeroEquipmentModelData& HeroInventory::AddHeroEquipmentModelData(int equipmentIndex, bool isEquip) {
     const auto* row = GetHeroEquipmentTable(equipmentIndex);
     if (!row) throw std::invalid_argument("the tables have no equipment " + std::to_string(equipmentIndex));
-    _heroEquipmentList.push_back(
-        {GenerateUniqueID(), row->EquipmentType, equipmentIndex, row->Grade, 1, 0, isEquip});
+    _heroEquipmentList.push_back({GenerateUniqueID(), row->EquipmentType, equipmentIndex, row->Grade});
+    _heroEquipmentList.back().SetEquip(isEquip);
     SaveHeroEquipmentData();
     return _heroEquipmentList.back();
 }

@@ -29,7 +29,7 @@ public:
     void SetEquipHeroEquipmentModelData(MasterData::EquipmentType equipmentType, const std::string& uID);
     void SetUnEquipHeroEquipmentModelData(MasterData::EquipmentType equipmentType);
     // Does not unequip the current item of that type: with isEquip, the caller must do that.
-    const HeroEquipmentModelData& AddHeroEquipmentModelData(int equipmentIndex, bool isEquip);
+    const HeroEquipmentModelData& AddHeroEquipmentModelData(int equipmentIndex, bool isEquip = false);
     void RemoveHeroEquipmentModelData(std::string uID);  // by value: it may be the id in the removed record
     // Returns whether the inventory has a better weapon than the equipped one.
     bool CheckExistUpgradeWeaponMoreThanEquipped() const;

@@ -7,6 +7,7 @@
 namespace Brisel::Helper {
 struct SpecialAbilities {
     static MasterData::AbilityRefType GetAbilityRefType(MasterData::AbilityType type);
+    // Returns the value of the ability; nullopt if it is not active.
     static std::optional<float> IsActiveEquipmentSpecialAbilityType(
         MasterData::EquipmentSpecialAbilityType type);
     // Keeps the old value if the ability is already active.

@@ -30,6 +30,7 @@ public:
 
     // ---- merging: two equal weapons become one of the next grade
     bool CheckEnableMerge(int equipmentIndex, int grade, const std::string& uID) const;
+    // Returns an equal weapon, but not the one with this uID, which is to be merged; null if there is none.
     const StageEquipmentModelData* GetStageEquipmentForMergeTarget(int equipmentIndex, int grade,
                                                                    const std::string& uID) const;
     void UpgradeStageEquipment(const StageEquipmentModelData& oldEquipmentData);
@@ -38,7 +39,7 @@ public:
     const std::vector<EquipmentData>& SelectableStageEquipmentList() const { return _offers; }
     void SetSelectableStageEquipmentList(std::vector<EquipmentData> offers);
     void BuySelectableStageEquipment(MasterData::EquipmentType equipmentType, int equipmentIndex);
-    void ClearSelectableStageEquipmentList(bool isSave);
+    void ClearSelectableStageEquipmentList(bool isSave = true);
     void SaveSelectableStageEquipmentListData() const;
     void LoadSelectableStageEquipmentListDataFromServer(const std::string& jsonData);
 

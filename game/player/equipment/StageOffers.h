@@ -21,7 +21,7 @@ public:
     Row Draw(int amount, bool isFirst);
     // Draws the relic for a boss box. Returns null if the tables have no relics.
     static const MasterData::StageRelicTable* DrawRelic(int stage);
-    // Returns 1 to 5, or sometimes 0: then draw again.
+    // Draws a grade from 1 to 5. Sometimes returns 0: then draw again.
     static int GetAppearEquipmentGrade(int stage);
     static int GetEquipmentCost(int stage, int originCost);
     static void ShuffleList(Row& list);
@@ -29,7 +29,7 @@ public:
 private:
     int CountWeapons(int amount, bool isFirst) const;
     std::pair<int, int> GetEquippedWeaponDistanceTypeAmount() const;  // near, far
-    int SetSelectEquipmentFeatureType() const;
+    int SetSelectEquipmentFeatureType() const;                        // draws a family
     int TryWeapon() const;
     int TryRelic() const;
     void Add(MasterData::EquipmentType type);

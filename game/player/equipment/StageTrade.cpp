@@ -39,14 +39,14 @@ StageTrade::Purchase StageTrade::Buy(EquipmentType type, int equipmentIndex, int
 bool StageTrade::Sell(const std::string& weaponId) {
     const auto* row = Equipment().GetStageEquipmentTableData(weaponId);
     if (!row) return false;
-    Player().AddCurrency(CurrencyType::Gpoint, row->Sell, false);
+    Player().AddCurrency(CurrencyType::Gpoint, row->Sell);
     Equipment().RemoveStageEquipmentModelData(weaponId);
     return true;
 }
 
 void StageTrade::SellRelic(int equipmentIndex, int price) {
     Equipment().RemoveOneRelic(equipmentIndex);
-    Player().AddCurrency(CurrencyType::Gpoint, price, false);
+    Player().AddCurrency(CurrencyType::Gpoint, price);
 }
 
 std::string StageTrade::Merge(const std::string& weaponId) {
@@ -77,7 +77,7 @@ bool StageTrade::NewOffer(CurrencyType currency) {
     if (!Player().IsEnoughCurrency(currency, price)) return false;
     Player().SubCurrency(currency, price);
     Player().AddStageRewardResetCount(currency);
-    Equipment().ClearSelectableStageEquipmentList(true);
+    Equipment().ClearSelectableStageEquipmentList();
     return true;
 }
 }  // namespace Brisel

@@ -40,7 +40,7 @@ void StartingEquipment::Equip(int weaponIndex) {
     std::string uID;
     for (const auto& item : equipment.HeroEquipmentList())
         if (item.EquipmentIndex == weaponIndex) uID = *item.UniqueID;
-    if (uID.empty()) uID = *equipment.AddHeroEquipmentModelData(weaponIndex, false).UniqueID;
+    if (uID.empty()) uID = *equipment.AddHeroEquipmentModelData(weaponIndex).UniqueID;
     equipment.SetEquipHeroEquipmentModelData(EquipmentType::HeroWeapon, uID);
 }
 }  // namespace Brisel

@@ -4,7 +4,7 @@
 namespace Brisel::ViewModel {
 // The player's state of one hero in the hero table. Saved in a list.
 struct HeroModelData {
-    HeroModelData() : Level(1) {}
+    HeroModelData() : Level(1) {}  // for a saved record without a level
     explicit HeroModelData(int heroIndex) : HeroIndex(heroIndex) {}
 
     int HeroIndex = 0;

@@ -4,10 +4,10 @@
 namespace Brisel::ViewModel {
 // The player's floors. Saved, and shown to other players as the extra text of the profile.
 struct StageData {
-    int SelectStage = 1;      // current or next floor; 0 in camp
-    int ReachedMaxStage = 1;  // highest cleared floor; also 1 if none is cleared
-    bool IsStageClear = false;
-    int BaseCampCount = 1;  // 1 plus the returns to camp
+    int SelectStage = 1;        // current or next floor; 0 in camp
+    int ReachedMaxStage = 1;    // highest cleared floor; also 1 if none is cleared
+    bool IsStageClear = false;  // SelectStage is cleared; also true in camp
+    int BaseCampCount = 1;      // 1 plus the returns to camp
 
     void Reset() { *this = {}; }
     void ResetReachedMaxStage() { ReachedMaxStage = 1; }

@@ -59,7 +59,7 @@ Task<bool> KX_ServerDataManager::Resume() {
         Log::Warning(CATEGORY, "the player has made progress on another device; pending changes are dropped");
         DropPending();
         if (onPendingDropped) onPendingDropped();
-        if (AreLoaded()) co_return SetBackend(nullptr), true;  // the models are outdated
+        if (AreLoaded()) co_return SetBackend(nullptr), true;  // do not save the models: they are outdated
     }
     _queue.Continue();
     _money.Upload();
@@ -129,7 +129,7 @@ void KX_ServerDataManager::UpdateExtraAsync(std::string extra) {
 
 Task<bool> KX_ServerDataManager::DecreaseItemsAsync(InventoryItems items) {
     for (InventoryItem& item : items) item.Amount = -item.Amount;
-    return _money.Increase(std::move(items));
+    return _money.ChangeNow(std::move(items));
 }
 
 // ---- uploading

@@ -55,7 +55,7 @@ public:
 
     std::int64_t GetItem(int itemId) const { return AmountOf(_money.Amounts(), itemId); }
     void AddItemAsync(int itemId, std::int64_t change) { _money.Change({{std::to_string(itemId), change}}); }
-    Engine::Task<bool> IncreaseItemsAsync(InventoryItems items) { return _money.Increase(std::move(items)); }
+    Engine::Task<bool> IncreaseItemsAsync(InventoryItems items) { return _money.ChangeNow(std::move(items)); }
     Engine::Task<bool> RetrieveAsync() { return _money.Retrieve(); }
     Engine::Event<>& OnTotals() { return _money.onTotals; }
 

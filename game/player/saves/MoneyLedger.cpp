@@ -38,8 +38,8 @@ InventoryItems MoneyLedger::Amounts() const {
 }
 
 void MoneyLedger::Change(const InventoryItems& items) {
-    for (const InventoryItem& item : items)
-        if (Engine::IsDigits(item.Name)) AddTo(_money.next, item);  // or the whole request is refused
+    for (const InventoryItem& item : items)  // the backend refuses the whole request if one name is invalid
+        if (Engine::IsDigits(item.Name)) AddTo(_money.next, item);
     std::erase_if(_money.next, [](const InventoryItem& item) { return item.Amount == 0; });
     if (std::any_of(items.begin(), items.end(), [](const InventoryItem& item) { return item.Amount < 0; }))
         _queue.MarkProgress();
@@ -47,7 +47,7 @@ void MoneyLedger::Change(const InventoryItems& items) {
     Upload();
 }
 
-Task<bool> MoneyLedger::Increase(InventoryItems items) {
+Task<bool> MoneyLedger::ChangeNow(InventoryItems items) {
     if (items.empty()) co_return true;
     Change(items);
     co_return co_await Sync();
@@ -83,7 +83,7 @@ Task<bool> MoneyLedger::SyncUntilDone() {
 
 Task<bool> MoneyLedger::SendChanges() {
     if (!co_await _queue.PrepareRequest()) co_return false;
-    if (_money.sent.empty()) co_return BeginRequest(), true;  // send it once it is on disk
+    if (_money.sent.empty()) co_return BeginRequest(), true;  // the next call sends it, once it is on disk
     const SaveBackend::Inventory reply = co_await _queue.backend->ChangeItems(_money.id, _money.sent);
     if (reply.outcome == SaveBackend::NO_REPLY) co_return false;
     if (reply.outcome == SaveBackend::DONE) StoreTotals(reply.totals);

@@ -18,9 +18,9 @@ public:
     void Change(const InventoryItems& items);
     void Upload();
     // Return false if the backend has not replied; the request is then repeated automatically.
-    Engine::Task<bool> Increase(InventoryItems items);
-    Engine::Task<bool> Retrieve();
-    Engine::Event<> onTotals;  // new totals have arrived
+    Engine::Task<bool> ChangeNow(InventoryItems items);
+    Engine::Task<bool> Retrieve();  // fetches the totals
+    Engine::Event<> onTotals;       // new totals have arrived
 
     void DropPending();
 

@@ -13,7 +13,8 @@ Task<bool> UploadQueue::FlushToDisk() {
     const long changes = Disk().LastChange();
     co_await Engine::WaitUntil([changes] { return Disk().LastAttemptedChange() >= changes; });
     const bool isWritten = Disk().LastSavedChange() >= changes;
-    if (!std::exchange(_isDiskFull, !isWritten) && !isWritten && onFullDisk) onFullDisk();
+    const bool wasFull = std::exchange(_isDiskFull, !isWritten);
+    if (_isDiskFull && !wasFull && onFullDisk) onFullDisk();
     co_return isWritten;
 }
 
@@ -53,7 +54,7 @@ void UploadQueue::Stop() {
 
 namespace {
 constexpr auto KNOWN = "KnownRevisions";
-constexpr std::size_t MAX_KNOWN = 320;  // characters: the last ten, since replies may have been lost
+constexpr std::size_t MAX_KNOWN = 320;  // characters: the last ten ids, since replies may have been lost
 }  // namespace
 
 void UploadQueue::MarkProgress() {

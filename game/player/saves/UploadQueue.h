@@ -33,7 +33,7 @@ public:
     // Await before each request that changes the save. Writes all changes to disk, and uploads the revision
     // if it is new. Returns false if the request must be retried later.
     Engine::Task<bool> PrepareRequest();
-    void MarkProgress();  // the player buys, wins, learns or spends something
+    void MarkProgress();  // call when the player buys, wins or spends something
 
     // Whether the player has made progress on another device; nullopt if the backend did not reply.
     Engine::Task<std::optional<bool>> IsOutdated();

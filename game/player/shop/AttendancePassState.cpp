@@ -66,11 +66,12 @@ void AttendancePassState::Claim(AttendancePassType track, int maxDay) {
 }
 
 void AttendancePassState::GetRewardAttendancePass(int type) {
+    constexpr int NORMAL = 0, PREMIUM = 1, BOTH = -1;
     const int maxDay = GetCheckableAttendancePassMaxDay();
     const bool premium = RunState::Get().isOpenAttendancePassPremium;
     RunState::Get().dicCurrencyItemList.Clear();
-    if (type == 0 || type == -1) Claim(AttendancePassType::Normal, maxDay);
-    if ((type == 1 || type == -1) && premium) Claim(AttendancePassType::Premium, maxDay);
+    if (type == NORMAL || type == BOTH) Claim(AttendancePassType::Normal, maxDay);
+    if ((type == PREMIUM || type == BOTH) && premium) Claim(AttendancePassType::Premium, maxDay);
     if (premium && IsAllCheckedAttendancePass()) {
         attendancePassData.SetStatus(PassStatus::Close);
         attendancePassData.SetCloseTimeForPremium(TimeHelper::GetServerTimeUtc());

@@ -14,10 +14,10 @@ public:
     // Opens the pass when it is due. Returns Close once it has expired, without saving that.
     MasterData::PassStatus CheckAttendancePassStatus(const StageData& stageData);
     int GetCheckableAttendancePassMaxDay() const;  // the last day that can be claimed now
-    bool CheckNotiMarkAttendancePass() const;
+    bool CheckNotiMarkAttendancePass() const;      // a reward can be claimed
     bool IsAllCheckedAttendancePass(MasterData::AttendancePassType passType) const;
     bool IsAllCheckedAttendancePass() const;
-    // Marks rewards as claimed and lists them. ShopViewModel::ClaimAttendancePass also grants them.
+    // Marks rewards as claimed and lists them. Call ShopViewModel::ClaimAttendancePass to grant them, too.
     void GetRewardAttendancePass(int type);
     void PurchaseAttendancePassPremium(bool value);
     void SetOpenAttendancePassPremium(bool value);

@@ -18,7 +18,7 @@ public:
     void SaveGiftBoxData() const;
     void LoadGiftBoxDataFromServer(const std::string& jsonData);
     bool CheckActiveGiftBox(MasterData::CurrencyType currencyType) const;  // ignores the daily limit
-    void SetOpenGiftBox(MasterData::CurrencyType currencyType);
+    void SetOpenGiftBox(MasterData::CurrencyType currencyType);            // starts the cool-down
     std::pair<int, int> GetGiftBoxAmount(MasterData::CurrencyType currencyType) const;  // left, allowed a day
     // Random: each call returns another amount.
     int GetGifBoxCurrencyAmount(MasterData::CurrencyType currencyType) const;

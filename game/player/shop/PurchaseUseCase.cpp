@@ -67,8 +67,9 @@ Task<PurchaseUseCase::Result> PurchaseUseCase::SuccessProcessAsync(std::string p
     OpenOrders::Instance().Add(order);
     const SaveCheck check;
     const auto ticket = std::make_shared<ZantorSDK::CallTicket>();
-    const auto reply = co_await ZantorClient::PurchaseWithCashAsync(productId, GetProvider(), false,
-                                                                    order.receipt, false, {}, ticket);
+    constexpr bool USE_SANDBOX = false, USE_HIVE = false;
+    const auto reply = co_await ZantorClient::PurchaseWithCashAsync(productId, GetProvider(), USE_SANDBOX,
+                                                                    order.receipt, USE_HIVE, {}, ticket);
     // The save was loaded again, or another player is signed in. Unlocking now would be lost, or reach the
     // wrong account. The order stays open and is sent again after the load.
     if (!check.IsSameLoad()) co_return Result{false, NOT_VERIFIED};

@@ -29,7 +29,7 @@ void ShopAds::AddMissingRecords() {
         const std::string key = boost::describe::enum_to_string(row->ShopId, "");
         if (Find(key) || row->AdAmounts.empty()) continue;
         adCoolDownTimeList.push_back(
-            {key, row->AdAmounts[0], row->AdAmounts[0], MasterData::Constants::SHOP_AD_COOL_DOWN_TIME, 0});
+            {key, row->AdAmounts[0], row->AdAmounts[0], MasterData::Constants::SHOP_AD_COOL_DOWN_TIME});
     }
 }
 

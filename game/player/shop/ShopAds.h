@@ -18,8 +18,8 @@ public:
     int GetMaxAdAmount(const std::string& key) const;
     void SetMaxAdAmount(const std::string& key, int maxAmount);
     std::int64_t GetAdCoolDownEndTime(const std::string& key) const;
-    void SetEndAdCoolDownTime(const std::string& key);
-    bool CheckShopBoxAdNoti() const;  // an ad can be watched now
+    void SetEndAdCoolDownTime(const std::string& key);  // ends the cool-down
+    bool CheckShopBoxAdNoti() const;                    // an ad can be watched now
     void ResetShopAdAmount();
     void CheatResetAd() { ResetShopAdAmount(); }
     void SaveShopAdData() const;

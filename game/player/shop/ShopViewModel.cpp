@@ -31,7 +31,7 @@ MasterData::PassStatus ShopViewModel::CheckAttendancePassStatus() {
 void ShopViewModel::ClaimAttendancePass(int type) {
     GetRewardAttendancePass(type);
     for (const auto& [currency, amount] : Helper::RunState::Get().dicCurrencyItemList)
-        _playerViewModel->AddCurrency(currency, amount, false);
+        _playerViewModel->AddCurrency(currency, amount);
 }
 
 void ShopViewModel::PurchaseNoAds(bool value) {
@@ -54,19 +54,19 @@ void ShopViewModel::LoadPurchaseDataFromServer(const std::string& jsonData) {
 }
 
 bool ShopViewModel::ProcessPurchaseItem(const MasterData::Shop& shopItem) {
-    const CurrencyType price = shopItem.NeedCurrencyType;
-    const bool isPaidHere = price == CurrencyType::Coin || price == CurrencyType::Gold;
-    if (isPaidHere ? _playerViewModel->GetCurrency(price) < shopItem.Price : price != CurrencyType::Cash) {
+    const CurrencyType money = shopItem.NeedCurrencyType;
+    const bool isPaidHere = money == CurrencyType::Coin || money == CurrencyType::Gold;
+    if (isPaidHere ? _playerViewModel->GetCurrency(money) < shopItem.Price : money != CurrencyType::Cash) {
         Log::Verbose("ShopViewModel", "Not Enough Currency");
         return false;
     }
     AnalyticsHelper::PurchaseIap(shopItem);
     // Gold is credited here, because AddItem handles only coins.
     if (shopItem.ShopItemType == ItemType::Gold)
-        _playerViewModel->AddCurrency(CurrencyType::Gold, shopItem.Amount, false);
+        _playerViewModel->AddCurrency(CurrencyType::Gold, shopItem.Amount);
     else
         AddItem(shopItem.ShopItemType, shopItem.Amount);
-    if (isPaidHere) _playerViewModel->SubCurrency(price, shopItem.Price);
+    if (isPaidHere) _playerViewModel->SubCurrency(money, shopItem.Price);
     return true;
 }
 
@@ -74,7 +74,7 @@ bool ShopViewModel::BuyBox(const MasterData::Shop& box, std::size_t button,
                            const std::vector<const MasterData::HeroEquipmentTable*>& items) {
     if (!PayForBox(box, button)) return false;
     auto& equipment = Engine::App().project.Resolve<EquipmentViewModel>();
-    for (const auto* item : items) equipment.AddHeroEquipmentModelData(item->EquipmentIndex, false);
+    for (const auto* item : items) equipment.AddHeroEquipmentModelData(item->EquipmentIndex);
     return true;
 }
 
@@ -103,7 +103,7 @@ CurrencyType ShopViewModel::KeyOf(MasterData::ShopId box) {
 }
 
 void ShopViewModel::AddItem(ItemType itemType, int amount) {
-    if (itemType == ItemType::Coin) _playerViewModel->AddCurrency(CurrencyType::Coin, amount, false);
+    if (itemType == ItemType::Coin) _playerViewModel->AddCurrency(CurrencyType::Coin, amount);
 }
 
 std::vector<const MasterData::Shop*> ShopViewModel::GetShopList(ItemType type) const {

@@ -29,8 +29,8 @@ public:
 
     // Buys a product priced in coins or gold. A product for real money is credited without a charge.
     bool ProcessPurchaseItem(const MasterData::Shop& shopItem);
-    // Pays for one of a box's buttons and adds the drawn items. Returns false and changes nothing if the
-    // player cannot pay.
+    // Pays the price of the box's button with this index, and adds the drawn items. Returns false and changes
+    // nothing if the player cannot pay.
     bool BuyBox(const MasterData::Shop& box, std::size_t button,
                 const std::vector<const MasterData::HeroEquipmentTable*>& items);
     static MasterData::CurrencyType KeyOf(MasterData::ShopId box);  // the key that can replace coins, or None

@@ -17,7 +17,7 @@ public:
     void OnPush(VelmorGames::Navigation::Parameters& parameters) override;
     void OnBackKey() override { CommonClose(); }
     void SetStatus(ProfileStatus wanted);
-    void SetToast(const std::string& info) { toast->Show(info, 2); }
+    void SetToast(const std::string& info) { toast->Show(info); }
     void OnClick_Close() { CommonClose(); }
     void CommonClose();  // from the name panel back to the profile, otherwise closes the popup
     void RefreshName();  // call after a change of name; the player may be back at the profile

@@ -20,8 +20,8 @@ public:
     void OnClick_Close();
     void OnClick_CheatResetEditCount();
 
-    bool CheckInvalidInputNickName(
-        const std::string& nickname);  // if invalid, shows the error and returns true
+    // Returns true if the name is invalid, and shows why.
+    bool CheckInvalidInputNickName(const std::string& nickname);
     static int GetGraphemeLength(const std::string& value);
     static bool ExistSpecialChar(const std::string& input);
 

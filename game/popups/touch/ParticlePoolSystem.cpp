@@ -11,7 +11,7 @@ static constexpr const char* LOG = "ParticlePoolSystem";
 
 void ParticlePoolSystem::OnCreate() {
     ComponentSingleton::OnCreate();
-    if (!IsHeld()) return;
+    if (!IsHeld()) return;  // a duplicate, which is destroyed
     App().project.Bind(*this);
     _spawnPool = &GetAndCreateSpawnPool("TouchParticles");
 }

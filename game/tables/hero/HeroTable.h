@@ -7,7 +7,7 @@ struct HeroTable : BaseTable<HeroTable> {
     int Index = 0;
     int HeroIndex = 0;          // saved; 0 means that none is chosen
     bool DefaultEquip = false;  // true in exactly one row: the hero of a new player
-    int GroupIndex = 0;
+    int GroupIndex = 0;         // unused in Brisel
     std::string PrefabName;
     std::string SkinName;
     std::string IconName;

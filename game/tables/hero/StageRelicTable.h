@@ -9,9 +9,9 @@ struct StageRelicTable : BaseTable<StageRelicTable> {
     MasterData::EquipmentType EquipmentType = MasterData::EquipmentType::None;
     int EquipmentIndex = 0;  // saved
     int Grade = 0;
-    int Cost = 0;  // cogs, before the increase by floor
-    int OpenStage = 0;
-    int Only = 0;
+    int Cost = 0;       // cogs, before the increase by floor
+    int OpenStage = 0;  // unused in Brisel
+    int Only = 0;       // unused in Brisel
     int EquipmentLocalIndex = 0;
     std::string IconName;
     std::string KeyEquipmentName;  // term of category "Equipment"

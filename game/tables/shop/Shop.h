@@ -14,10 +14,10 @@ struct Shop : BaseTable<Shop> {
     double PriceUsd = 0;           // shown until the store reports its own price
     int BonusPercent = 0;
     int OriginAmount = 0;
-    int ItemIndex = 0;
+    int ItemIndex = 0;       // unused in Brisel
     int ConsumableType = 0;  // 1: can be bought only once
     std::string IapId;       // product in the store
-    std::string ItemId;
+    std::string ItemId;      // unused in Brisel
     MasterData::ShopId ShopId = MasterData::ShopId::None;
     std::string IconName;
     std::string NameKey;  // term of category "Shop"

@@ -16,7 +16,7 @@ struct TutorialTable : BaseTable<TutorialTable> {
     bool ShowHandGuide = false;
     float GuideRotation = 0;            // degrees
     std::string GuideTargetPrefabName;  // scene object that the hand points at, or "none"
-    int ShowTempPrefabIndex = 0;  // instead, if the name is "none": index in TutorialTempPrefab; -1: nothing
+    int ShowTempPrefabIndex = 0;  // if the name is "none": index in TutorialTempPrefab, or -1 for no target
     int EventId = 0;
     std::string EventName;
     std::vector<float> GuideOffset;  // of the hand, x and y
