@@ -37,8 +37,9 @@ public:
     virtual int GetBodyAtk() { return 0; }
     virtual void CheckBodyColliderEnter(BaseCharacter& monster) { (void)monster; }
     virtual void CheckBodyColliderStay(BaseCharacter& monster) { (void)monster; }
-    virtual void SetSpecialStatus(SpecialAbility ability, float specialValue, float specialDamage,
-                                  float criRate);
+    // specialValue: number of damage ticks, or duration in seconds.
+    virtual void SetSpecialStatus(SpecialAbility ability, float specialValue = 0, float specialDamage = 0,
+                                  float criRate = 0);
     virtual void SetOffSpecialStatus(SpecialAbility ability) { (void)ability; }
     virtual bool IsMonsterBoss() { return false; }
     virtual void CheckDie() {}  // called when the health bar has stopped moving
@@ -60,7 +61,7 @@ public:
     Engine::Task<> SetKnockbackDie(float duration);
     void SetMagicOutline(bool active, MonsterAbilityType type);  // shows the outline of the newest aura
     Engine::Vector3 GetRandomHitPos() const;
-    void SetFloatingDamage(int damage, bool isCri, bool isDodge);
+    void SetFloatingDamage(int damage, bool isCri, bool isDodge = false);
     void SetFloatingInstantDeath();
     void SetFreeze(bool isActive);
 

@@ -74,7 +74,7 @@ void InGameManager::ClearField() {
 void InGameManager::SetActiveJoystick(bool active) {
     if (!joystick) return;
     joystick->Owner().SetActive(active);
-    if (active) joystick->SetShow(false, false);
+    if (active) joystick->SetShow(false);
 }
 
 // ---- cancellation

@@ -72,7 +72,7 @@ void MonsterBoss_06::SetAttackPosition(std::size_t amount) {
 // The cooldown starts after the last monster has appeared.
 Task<> MonsterBoss_06::SetCreateMonster() {
     co_await _monsterController->GetMonsterManager()->CreateSummonedMonsters(
-        createMonsterIndex, createMonsterAmount, GetTransform().Position(), 0, BETWEEN_MONSTERS);
+        createMonsterIndex, createMonsterAmount, GetTransform().Position(), BETWEEN_MONSTERS);
     _flowTimeCreateMonster.Restart();
 }
 }  // namespace Brisel

@@ -162,12 +162,12 @@ bool HeroController::IsImmortal() const { return RunState::Get().cheatIsHeroNodi
 void HeroController::AddHp(int add, bool isCri, bool, bool) {
     if (_inGameManager->isClear || isDie) return;
     if (add >= 0) {
-        if (add > 0) SetFloatingDamage(add, isCri, false);
+        if (add > 0) SetFloatingDamage(add, isCri);
         return CommonAddHp(add);
     }
     if (!_heroManager->IsActiveStepLoop() || HeroFlags::Get().isHeroFever) return;
     if (_equipmentViewModel->CheckDodge()) {
-        SetFloatingDamage(0, false, true);
+        SetFloatingDamage(0, false, /*isDodge=*/true);
         return CheckSpecialAbilityForDodge();
     }
     ShowDamage(add, isCri);
@@ -183,7 +183,7 @@ void HeroController::AddHpForAreaDamage(int add, bool isCri) {
 }
 
 void HeroController::ShowDamage(int add, bool isCri) {
-    SetFloatingDamage(add, isCri, false);
+    SetFloatingDamage(add, isCri);
     SetHit();
     App().Get<Helper::VibrationHelper>().HitHero();
 }
@@ -259,7 +259,7 @@ void HeroController::CheckSpecialAbilityForDodge() {
 void HeroController::InitFever() {
     _maxFever = Constants::MAX_FEVER_AMOUNT;
     SetNowFever(0);
-    ResetFeverTime(false);
+    ResetFeverTime(/*resetFeverValue=*/false);
 }
 
 void HeroController::SetNowFever(int fever) {

@@ -52,12 +52,12 @@ public:
     int GetStartNowFever() const;
     int GetNowFever() const { return _nowFever; }
     void AddFever(int add);
-    void StartFever(bool isFromRevive);
-    void ResetFeverTime(bool resetFeverValue);
+    void StartFever(bool isFromRevive = false);
+    void ResetFeverTime(bool resetFeverValue = true);  // ends the fever and, by default, empties its gauge
     void SetFeverStatus(bool isFever);
 
     // ---- appearance
-    void SetShowHeroMeshRenderer(Engine::SceneObject& parentObj, bool isShow, bool containWeapon);
+    void SetShowHeroMeshRenderer(Engine::SceneObject& parentObj, bool isShow, bool containWeapon = true);
     void SetShowWeaponMeshRenderer(bool isShow);
     void SetActiveGraveStoneAni(bool active);
     void SetTrailing(bool isTrailing);

@@ -16,14 +16,14 @@ void HeroEntrance::OnCreate() { _hero = &Owner().Need<HeroController>(); }
 Task<> HeroEntrance::Appear() {
     _inGameManager->ResetCameraFov();
     _hero->isAppearShow = HeroFlags::Get().IsHeroAppear = false;
-    _hero->SetShowHeroMeshRenderer(Owner(), false, true);
+    _hero->SetShowHeroMeshRenderer(Owner(), false);
     const bool isAsked = std::exchange(HeroFlags::Get().isShowHeroAppearEffect, false);
     if (isAsked || _inGameManager->Page().GetGameMode() == MasterData::GameMode::Manual)
         co_await PlayEntranceEffect();
     else
         co_await Delay(0.1, _inGameManager->Token());
 
-    _hero->SetShowHeroMeshRenderer(Owner(), true, true);
+    _hero->SetShowHeroMeshRenderer(Owner(), true);
     _hero->SetDirectTrigger(HeroFlags::Get().isHeroFever ? "IdleFever" : "Idle");
     _inGameManager->StartCameraAni();
     co_await Delay(0.5, _inGameManager->Token());
@@ -35,7 +35,7 @@ Task<> HeroEntrance::PlayEntranceEffect() {
     co_await Delay(0.01, _inGameManager->Token());
     SceneObject& effect = _inGameManager->LoadEffect("Hero_Dragon_Appear", *_inGameManager->projectileParent);
     effect.transform.SetPosition(GetTransform().Position());
-    effect.Need<ParticleAndDestroy>().Play(*_inGameManager, true);
+    effect.Need<ParticleAndDestroy>().Play(*_inGameManager);
     co_await Delay(0.7, _inGameManager->Token());
 }
 }  // namespace Brisel

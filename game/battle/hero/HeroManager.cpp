@@ -75,7 +75,7 @@ void HeroManager::RestartSetting() {
     ingameCamera->GetTransform().SetPosition({0, 0, _inGameCameraZ});
     heroMoveTransform->transform.SetPosition({});
     heroController->isDie = heroController->isDisableDie = false;
-    heroController->ResetFeverTime(true);
+    heroController->ResetFeverTime();
     heroController->SetStatus(CharacterStatus::None);  // so that a cancelled entrance restarts
     heroController->SetStatus(CharacterStatus::Appear);
     heroController->SetTotalAbility();
@@ -108,7 +108,7 @@ void HeroManager::CountFever() {
     const bool isOver = heroController->flowFeverTime.Step(HeroFlags::Get().FEVER_TIME);
     _inGameManager->values.feverTime.Set(heroController->flowFeverTime.Seconds());
     if (!isOver) return;
-    heroController->ResetFeverTime(true);
+    heroController->ResetFeverTime();
     heroController->SetFeverStatus(false);
 }
 

@@ -76,7 +76,7 @@ Task<> MonsterAbility::CreateMonsterFromMonsterSpecialAbilityMonsterCreatorA() {
     _monster->SetMoveSpeed(0);
     _monster->GetMonsterManager()
         ->CreateSummonedMonsters(static_cast<int>(_row->Value3), amount, GetTransform().Position(),
-                                 SUMMON_DELAY, SUMMON_INTERVAL)
+                                 SUMMON_INTERVAL, SUMMON_DELAY)
         .Forget();
     co_await Delay(SUMMON_DELAY, token);
     for (int i = 0; i < amount; ++i) {
@@ -90,7 +90,7 @@ Task<> MonsterAbility::CreateMonsterFromMonsterSpecialAbilityMonsterCreatorA() {
 
 void MonsterAbility::SetActiveMonsterSpecialEffect(Type type, bool isActive, float value) {
     if (type == Type::MagicHeal && isActive) {
-        _monster->AddHp(_monster->PlayerData().stageData.SelectStage * 2 + 3, false, false, false);
+        _monster->AddHp(_monster->PlayerData().stageData.SelectStage * 2 + 3);
         CreateMonsterSpecialAbilityBuff(type, true);
     }
     if (type != Type::MagicPower || isActive == _isActiveMagicPower) return;

@@ -115,7 +115,10 @@ Task<> MonsterController::SetStartMove() {
 void MonsterController::EnterWithJump() {
     const float angle = static_cast<float>(Util::RandomRange(0, 180)) * RADIANS;
     const Vector3 landing = GetTransform().Position() + Vector3(std::cos(angle), std::sin(angle));
-    Tween(*this).Jump({landing.XY()}, 1, 1, 0.5f).OnComplete(*this, [this] { SetStartMove().Forget(); });
+    constexpr float HEIGHT = 1, SECONDS = 0.5f;
+    Tween(*this).Jump({landing.XY()}, HEIGHT, /*hops=*/1, SECONDS).OnComplete(*this, [this] {
+        SetStartMove().Forget();
+    });
 }
 
 // ---- stats
@@ -250,7 +253,7 @@ void MonsterController::RestartStatus(CharacterStatus status) {
 bool MonsterController::IsDie() const { return isDie || !Owner().IsActive(); }
 
 void MonsterController::SetMoveType(MonsterMoveType moveType, float escapeDistance) {
-    _weaponAction->ResetRushMove(false);
+    _weaponAction->ResetRushMove();
     _movement->SetMoveType(moveType, escapeDistance);
     if (moveType == MonsterMoveType::Random) bodyCollider->SetTrigger(true);
 }
@@ -260,7 +263,7 @@ void MonsterController::SetWeaponActionType(MasterData::WeaponActionType type) {
 }
 
 void MonsterController::SetMoveSpeed() {
-    _weaponAction->ResetRushMove(false);
+    _weaponAction->ResetRushMove();
     _movement->ResetEscape();
     if (!IsMonsterBoss()) _moveSpeed = _monsterTable->MoveSpeed;
 }
@@ -302,7 +305,7 @@ void MonsterController::SetDamage(int damage, bool isCri, float knockBack, Vecto
     if (_isKnockback || _weaponAction->IsRushing() || _weaponAction->IsAiming()) push = 0;
     _isKnockback = true;
     _rigidbody2D->AddImpulse(away.XY() * push);
-    AddHp(damage, isCri, false);
+    AddHp(damage, isCri, /*isCheckDie=*/false);  // KnockCo does that
     KnockCo(push).Forget();
 }
 
@@ -321,7 +324,7 @@ void MonsterController::AddHp(int add, bool isCri, bool isCheckDie, bool isInsta
     if (isDie || _nowHp <= 0) return;
     _nowHp = std::clamp(_nowHp + static_cast<float>(add), 0.0f, _maxHp);
     if (_baseMonsterBoss) _baseMonsterBoss->SetHp(_nowHp);
-    if (add != 0) isInstantDeath ? SetFloatingInstantDeath() : SetFloatingDamage(add, isCri, false);
+    if (add != 0) isInstantDeath ? SetFloatingInstantDeath() : SetFloatingDamage(add, isCri);
     if (add < 0) {
         if (!isInstantDeath) _ability->CheckAbsoluteDefence();
         ShowHit();

@@ -117,7 +117,7 @@ Task<> MonsterDeath::DestroyAsync() {
     if (_inGameManager->Page().GetGameMode() == MasterData::GameMode::Auto &&
         manager.targetMonsterForIdleMode == _monster) {
         Log::Verbose("MonsterManager", "DestroyAsync monsterCreateIndex: {0}", _monster->createIndex);
-        manager.SetTargetMonsterForIdleMode(true);
+        manager.SetTargetMonsterForIdleMode(/*targetMonsterDie=*/true);
     }
     if (_isKnockbackDie) co_await PushAway();
     if (_monster->IsMonsterBoss()) RunAndLogFailure([&] { ShowBossDie(); });
@@ -141,7 +141,7 @@ Task<> MonsterDeath::PushAway() {
 void MonsterDeath::ShowBossDie() {
     SceneObject& effect = _inGameManager->LoadEffect(BOSS_EFFECT, *_inGameManager->projectileParent);
     effect.transform.SetPosition(GetTransform().Position());
-    effect.Need<ParticleAndDestroy>().Play(*_inGameManager, true);
+    effect.Need<ParticleAndDestroy>().Play(*_inGameManager);
 }
 
 void MonsterDeath::DespawnFromAllDestory() {

@@ -71,7 +71,7 @@ void HeroWeapon::SetStatus(WeaponStatus status) {
     if (status == WeaponStatus::Idle && _status == WeaponStatus::Idle) return;
     _status = status;
     if (status == WeaponStatus::Attack) {
-        PlayAtkSound(true);
+        PlayAtkSound(/*checkException=*/true);
         ++weaponData->attackCount;
         const auto* ability = _specialAbilityTable_CriRate100ForXAttackCount;
         weaponData->isActiveSpecialEffect_CriRate100 =
@@ -83,7 +83,6 @@ void HeroWeapon::SetStatus(WeaponStatus status) {
     }
 }
 
-// Weapons that fire bursts play the sound with each shot instead.
 void HeroWeapon::PlayAtkSound(bool checkException) {
     if (checkException && _attack->FiresBursts()) return;
     if (Row().WeaponDistanceType == WeaponDistanceType::Near)

@@ -18,7 +18,8 @@ public:
     MonsterController* GetNearestMonster() const;  // null if there is none
     MonsterController* GetMonsterInAttackArea() const;
     bool CheckExistMonsterInAttackArea() const { return GetMonsterInAttackArea() != nullptr; }
-    void PlayAtkSound(bool checkException);
+    // checkException: silent for weapons that fire bursts, which play the sound with each shot instead.
+    void PlayAtkSound(bool checkException = false);
     void CheckDirect(const Engine::SceneObject& target);
 
     void OnCreate() override;

@@ -151,7 +151,7 @@ Task<> HeroWeaponAttack::Shoot() {
 Task<> HeroWeaponAttack::FireShootForMultiMachine() {
     const auto burst = baseWeaponProjectileMulti->GetProjectilePropertyForMachine();
     for (std::size_t i = 0; i < static_cast<std::size_t>(burst.bulletAmount); ++i) {
-        _weapon->PlayAtkSound(false);
+        _weapon->PlayAtkSound();
         _weapon->FireProjectile(_multiFireTransforms[i]->transform.Position(),
                                 _multiTargetTransforms[i]->transform.Position());
         co_await Delay(burst.fireDelayTime, _weapon->GetInGameManager().Token());

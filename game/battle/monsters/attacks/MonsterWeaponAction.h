@@ -32,7 +32,8 @@ public:
     bool IsAiming() const { return _isWaitForBeforeShoot; }
     bool IsRushing() const { return _isMoveRush; }  // including the warning
     Engine::Vector2 RushTarget() const { return _targetPosForRush; }
-    void ResetRushMove(bool isRotate);  // ends or cancels a rush and starts the cooldown
+    // Ends or cancels a rush and starts the cooldown. isRotate: also turns to the hero.
+    void ResetRushMove(bool isRotate = false);
     void HideRushMark();
 
     void FireProjectile(Engine::Vector3 targetPos);

@@ -126,7 +126,7 @@ void ProjectileRangeCollider::HitNext(BaseCharacter& monster) {
     const bool isBounce = remainProjectileSpecialAbilityType == Special::Bounce;
     const int damage = Truncate(Helper::SpecialAbilities::CheckFeverDamage(specialDamage));
     const Vector3 from = isBounce ? bullet.startPos : bullet.GetWeapon()->RangePosition();
-    WeaponHit::DealDamage(monster, damage, false, knockBackValue, from, Special::None);
+    WeaponHit::DealDamage(monster, damage, /*isCri=*/false, knockBackValue, from, Special::None);
     ShowHit(monster);
     AfterFirstSpecialEffect(monster);
     if (--remainProjectileCountForSpecialEffect <= 0) {

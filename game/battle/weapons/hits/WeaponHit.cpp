@@ -52,7 +52,7 @@ void WeaponHit::TryInstantDeath(const AbilityList& abilities) {
         return ability->SpecialAbilityType == Special::InstantDeath;
     });
     if (found == abilities.end() || !Roll(**found) || _target.IsMonsterBoss()) return;
-    _target.SetSpecialStatus(Special::InstantDeath, 0, 0, 0);
+    _target.SetSpecialStatus(Special::InstantDeath);
     // A rushing monster is immune to instant death and takes normal damage instead.
     _isKilled = _target.isDie || _target.GetNowHp() <= 0;
 }
