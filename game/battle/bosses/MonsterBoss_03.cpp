@@ -43,10 +43,7 @@ void MonsterBoss_03::SetPattern(MonsterBossPatternType patternType) {
 
 void MonsterBoss_03::BossStepUpdate() {
     if (_flowTime_1.Every(_attackCoolDown_P1)) SetAttack_1().Forget();
-    if (_flowTime_2.Step(_attackCoolDown_P2) && _isFlowTime_2) {
-        _flowTime_2.Restart();
-        SetAttack_2().Forget();
-    }
+    if (_isFlowTime_2 && _flowTime_2.Every(_attackCoolDown_P2)) SetAttack_2().Forget();
 }
 
 Task<> MonsterBoss_03::SetAttack_1() {

@@ -84,6 +84,6 @@ void DropItemManager::CheatCreateDropItem(Vector3 pos) {
     if (!Helper::DataHelper::IsCheat()) return;
     constexpr DropItemType GEARS[] = {DropItemType::GearLittle, DropItemType::GearNormal,
                                       DropItemType::GearMany};
-    SpawnDropItem(pos, TableExtension::GetDropItemTable(GEARS[_cheatDropItemCount++ % 3]));
+    SpawnDropItem(pos, TableExtension::GetDropItemTable(GEARS[_cheatDropItemCount++ % std::ssize(GEARS)]));
 }
 }  // namespace Brisel

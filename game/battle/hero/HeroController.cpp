@@ -93,9 +93,9 @@ void HeroController::ResetForRun() {
 }
 
 void HeroController::CancelSequences() {
-    for (Component* part : {static_cast<Component*>(this), static_cast<Component*>(_entrance.Get()),
-                            static_cast<Component*>(_death.Get())})
-        part->EndTasks();
+    EndTasks();
+    _entrance->EndTasks();
+    _death->EndTasks();
     _skeleton->ResetEffects();
 }
 

@@ -201,7 +201,7 @@ void MonsterController::Move(MovePlan& plan) {
     _rigidbody2D->MovePosition(plan.nextPosition);
 }
 
-// Stops the slide after a push by other monsters.
+// Ends the slide after a hit or a push by other monsters.
 void MonsterController::StopSliding() { _rigidbody2D->SetVelocity({}); }
 
 void MonsterController::Face(const MovePlan& plan) {
@@ -237,7 +237,7 @@ void MonsterController::SetStatus(CharacterStatus status) {
         case CharacterStatus::Die:
             return _death->Die();
         case CharacterStatus::Move:
-            _rigidbody2D->SetVelocity({});
+            StopSliding();
             SetEnableMove(true);
             return SetPlayAni(_monsterTable->AniNameMove);
         default:
@@ -314,7 +314,7 @@ Task<> MonsterController::KnockCo(float knockBack) {
     const float duration = knockBack == 0 ? 0 : _inGameManager->gameSettingsInstaller->knockBackDuration;
     co_await Delay(duration, _inGameManager->Token());
     if (isDie) co_return;  // a later hit has defeated it and pushes the body away
-    _rigidbody2D->SetVelocity({});
+    StopSliding();
     _isKnockback = false;
     if (_nowHp == 0) SetStatus(CharacterStatus::Die);
 }

@@ -7,7 +7,7 @@
 #include "game/battle/hero/HeroController.h"
 #include "game/battle/hero/HeroManager.h"
 #include "game/battle/InGameManager.h"
-#include "game/battle/monsters/attacks/MirroredAim.h"
+#include "game/battle/MirroredAim.h"
 #include "game/battle/monsters/attacks/MonsterWeaponAction.h"
 #include "game/battle/monsters/MonsterAbility.h"
 #include "game/battle/monsters/MonsterController.h"

@@ -47,7 +47,6 @@ void MonsterManager::Init() {
     monsterList.clear();
     targetMonsterForIdleMode = nullptr;
     monsterWeaponList.clear();
-    _inGameManager->etcList.clear();
     _inGameManager->DespawnAllBelow(*monsterParent);
     stageTable = &TableExtension::GetStageTable(_playerViewModel->stageData.SelectStage);
     const bool isIdle = _inGameManager->Page().GetGameMode() == GameMode::Auto;

@@ -20,7 +20,7 @@ public:
     bool CheckExistMonsterInAttackArea() const { return GetMonsterInAttackArea() != nullptr; }
     // checkException: silent for weapons that fire bursts, which play the sound with each shot instead.
     void PlayAtkSound(bool checkException = false);
-    void CheckDirect(const Engine::SceneObject& target);
+    void CheckDirect(const Engine::SceneObject& target);  // turns it towards the target
 
     void OnCreate() override;
     void OnStep() override;
