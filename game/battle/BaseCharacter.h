@@ -24,7 +24,7 @@ public:
     // Status effects; see MonsterStatuses.
     enum SpecialStatusType { Burn, Lightning, Frozen, Bleeding, Poisoning, PoisoningPool, SlowDown, Max };
 
-    // ---- called by hits, auras and colliders
+    // ---- called by hits, auras and colliders. add: change of the hit points, so damage is negative.
     virtual void SetDamage(int add, bool isCri, float knockBack, Engine::Vector3 otherPos,
                            SpecialAbility ability);
     virtual void SetDamageFromMonster(int add) { (void)add; }

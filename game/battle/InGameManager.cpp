@@ -186,13 +186,13 @@ void InGameManager::CreateSpecialEffectProjectile(BaseCharacter& monster, float 
     const float distance = Constants::WEAPON_SPECIAL_EFFECT_PROJECTILE_DISTANCE;
     PickBurstAngles(std::min(projectileAmount, Constants::WEAPON_SPECIAL_EFFECT_PROJECTILE_MAX_AMOUNT));
     for (const int angle : _specialEffectProjectileAngleList) {
-        const float a = static_cast<float>(angle) * RADIANS;
+        const float radians = static_cast<float>(angle) * RADIANS;
         SceneObject& bullet = LoadProjectile(projectileName, *projectileParent);
         bullet.SetName(projectileName);
         bullet.transform.SetPosition(origin);
-        bullet.Need<BaseProjectile>().Init(monster, Truncate(damage),
-                                           Constants::WEAPON_SPECIAL_EFFECT_PROJECTILE_SPEED, distance,
-                                           origin, {std::cos(a) * distance, std::sin(a) * distance, 0});
+        bullet.Need<BaseProjectile>().Init(
+            monster, Truncate(damage), Constants::WEAPON_SPECIAL_EFFECT_PROJECTILE_SPEED, distance, origin,
+            {std::cos(radians) * distance, std::sin(radians) * distance, 0});
     }
 }
 

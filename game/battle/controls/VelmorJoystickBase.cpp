@@ -44,14 +44,14 @@ void VelmorJoystickBase::ResetPos() {
 
 // ---- touches
 
-bool VelmorJoystickBase::IsDoubleClick() {
+bool VelmorJoystickBase::RegisterClick() {
     const bool isSecond =
         _doubleClickedTime >= 0 && GameSeconds() - _doubleClickedTime < _doubleClickInterval;
     _doubleClickedTime = isSecond ? -1 : GameSeconds();
     return isSecond;
 }
 
-void VelmorJoystickBase::OnPointerClick(PointerEvent&) { IsDoubleClick(); }
+void VelmorJoystickBase::OnPointerClick(PointerEvent&) { RegisterClick(); }
 
 bool VelmorJoystickBase::IsHeldByOtherFinger(const PointerEvent& event) const {
     return _finger && *_finger != event.finger;

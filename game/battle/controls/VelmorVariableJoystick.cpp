@@ -105,7 +105,7 @@ void VelmorVariableJoystick::CheckPointDownForManualMode() {
 // ---- touches
 
 void VelmorVariableJoystick::OnPointerClick(PointerEvent&) {
-    if (canvasGroup->opacity > 0 && IsDoubleClick()) dashButtonController->CheckDoubleClick();
+    if (canvasGroup->opacity > 0 && RegisterClick()) dashButtonController->CheckDoubleClick();
 }
 
 void VelmorVariableJoystick::OnPointerDown(PointerEvent& event) {

@@ -202,13 +202,13 @@ void HeroController::CheckDie() {
     if (!_inGameManager->isClear && _nowHp == 0) SetStatus(CharacterStatus::Die);
 }
 
-void HeroController::SetDamageFromMonster(int damage) {
+void HeroController::SetDamageFromMonster(int add) {
     if (!_isEnableDamage) return;
     BodyColliderHideAndShow();
-    auto grown = static_cast<float>(damage);
+    auto raised = static_cast<float>(add);
     for (int i = 0; i < RunState::Get().bossModeMonsterAtkUpCount; ++i)
-        grown = grown + grown * Constants::MONSTER_ATK_UP_RATE_FOR_BOSS_MODE * 0.01f;
-    AddHp(Truncate(grown));
+        raised = raised + raised * Constants::MONSTER_ATK_UP_RATE_FOR_BOSS_MODE * 0.01f;
+    AddHp(Truncate(raised));
 }
 
 // Protects the hero from further damage for a moment after each hit.

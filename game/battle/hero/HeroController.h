@@ -29,7 +29,7 @@ public:
 
     // ---- hit points
     using BaseCharacter::SetMaxHp;
-    void SetDamageFromMonster(int damage) override;
+    void SetDamageFromMonster(int add) override;
     void AddHp(int add, bool isCri = false, bool isCheckDie = true, bool isInstantDeath = false) override;
     void AddHpForAreaDamage(int add, bool isCri);
     void AddHpFromDropItem(int add) { AddHp(add); }

@@ -17,8 +17,8 @@ Task<> HeroEntrance::Appear() {
     _inGameManager->ResetCameraFov();
     _hero->isAppearShow = HeroFlags::Get().IsHeroAppear = false;
     _hero->SetShowHeroMeshRenderer(Owner(), false);
-    const bool isAsked = std::exchange(HeroFlags::Get().isShowHeroAppearEffect, false);
-    if (isAsked || _inGameManager->Page().GetGameMode() == MasterData::GameMode::Manual)
+    const bool isEffectRequested = std::exchange(HeroFlags::Get().isShowHeroAppearEffect, false);
+    if (isEffectRequested || _inGameManager->Page().GetGameMode() == MasterData::GameMode::Manual)
         co_await PlayEntranceEffect();
     else
         co_await Delay(0.1, _inGameManager->Token());

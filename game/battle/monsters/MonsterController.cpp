@@ -291,21 +291,21 @@ void MonsterController::SetBodyColor(Color color) {
 
 // ---- hits
 
-void MonsterController::SetDamage(int damage, bool isCri, float knockBack, Vector3 attackPos,
+void MonsterController::SetDamage(int add, bool isCri, float knockBack, Vector3 attackPos,
                                   SpecialAbility ability) {
     _death->SetLastHit(ability);
     Helper::AudioHelper::Play(Helper::Fx::monster_hit_defaut_01);
-    if (IsMonsterBoss()) return AddHp(damage, isCri);
+    if (IsMonsterBoss()) return AddHp(add, isCri);
     float push = SpecialAbilities::GetKnockBackValueFromData(knockBack);
     const Vector3 away = (GetTransform().Position() - attackPos).Normalized();
-    if (_nowHp + static_cast<float>(damage) <= 0) {
+    if (_nowHp + static_cast<float>(add) <= 0) {
         _death->SetKnockbackDie(away, push);
-        return AddHp(damage, isCri);
+        return AddHp(add, isCri);
     }
     if (_isKnockback || _weaponAction->IsRushing() || _weaponAction->IsAiming()) push = 0;
     _isKnockback = true;
     _rigidbody2D->AddImpulse(away.XY() * push);
-    AddHp(damage, isCri, /*isCheckDie=*/false);  // KnockCo does that
+    AddHp(add, isCri, /*isCheckDie=*/false);  // KnockCo does that
     KnockCo(push).Forget();
 }
 
@@ -363,5 +363,5 @@ void MonsterController::SetActiveMonsterSpecialEffect(MonsterAbilityType type, b
     _ability->SetActiveMonsterSpecialEffect(type, isActive, value);
 }
 
-void MonsterController::DespawnFromAllDestory() { _death->DespawnFromAllDestory(); }
+void MonsterController::DespawnWithoutReward() { _death->DespawnWithoutReward(); }
 }  // namespace Brisel

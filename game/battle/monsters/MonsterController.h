@@ -26,7 +26,7 @@ public:
     MonsterManager* GetMonsterManager() const { return _monsterManager.Get(); }
 
     // ---- damage and status effects
-    void SetDamage(int damage, bool isCri, float knockBack, Engine::Vector3 attackPos,
+    void SetDamage(int add, bool isCri, float knockBack, Engine::Vector3 attackPos,
                    SpecialAbility ability) override;
     void AddHp(int add, bool isCri = false, bool isCheckDie = true, bool isInstantDeath = false) override;
     void SetMaxHp() override;
@@ -35,7 +35,7 @@ public:
     void SetSpecialStatus(SpecialAbility ability, float specialValue, float specialDamage,
                           float criRate) override;
     void SetOffSpecialStatus(SpecialAbility ability) override;
-    void DespawnFromAllDestory();  // without drops or rewards
+    void DespawnWithoutReward();
 
     // ---- stats
     bool IsMonsterBoss() override;

@@ -84,10 +84,9 @@ void MonsterDeath::CreateDropItems() {
     if (isFight && _monster->GetMonsterManager()->GetRemainTime() <= 0) return;
     DropItemManager& drops = *_inGameManager->dropItemManager;
     if (_monster->CheckMonsterSpecialAbilityType(MonsterSpecialAbilityType::DropItemAfterDie)) {
-        const auto amount = _monster->MonsterSpecialAbilityTable()->RandomMinMaxValue;
-        for (int i = Util::RandomRange(static_cast<int>(amount.min), static_cast<int>(amount.max) + 1); i > 0;
-             --i)
-            drops.CreateDropItemCoin(*_monster);
+        const auto range = _monster->MonsterSpecialAbilityTable()->RandomMinMaxValue;
+        const int amount = Util::RandomRange(static_cast<int>(range.min), static_cast<int>(range.max) + 1);
+        for (int i = 0; i < amount; ++i) drops.CreateDropItemCoin(*_monster);
     } else {
         drops.CreateDropItem(*_monster);
     }
@@ -144,7 +143,7 @@ void MonsterDeath::ShowBossDie() {
     effect.Need<ParticleAndDestroy>().Play(*_inGameManager);
 }
 
-void MonsterDeath::DespawnFromAllDestory() {
+void MonsterDeath::DespawnWithoutReward() {
     MarkAsDead();
     Owner().SetActive(false);
     DespawnAsync().Forget();

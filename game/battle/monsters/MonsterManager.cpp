@@ -175,7 +175,7 @@ void MonsterManager::DestroyMonsterFromDie(MonsterController* monster) {
 
 void MonsterManager::DestroyMonsterAll() {
     for (const auto& monster : monsterList)
-        if (!monster->IsDie()) monster->DespawnFromAllDestory();
+        if (!monster->IsDie()) monster->DespawnWithoutReward();
 }
 
 std::vector<MonsterController*> MonsterManager::GetBossMonsterList() const {

@@ -70,7 +70,8 @@ void MonsterStatuses::SetOffSpecialStatus(SpecialAbility ability) {
 }
 
 void MonsterStatuses::Start(Type type, float value, float damage, float criRate) {
-    _statuses[type] = {true, value, value, damage, criRate, {}};
+    _statuses[type] = {
+        .isOn = true, .value = value, .valueOrigin = value, .damage = damage, .criRate = criRate};
     specialStatusObjs[type]->SetActive(true);
 }
 

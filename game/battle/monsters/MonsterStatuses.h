@@ -31,11 +31,11 @@ public:
 private:
     struct Status {
         bool isOn = false;
-        float value = 0;  // remaining ticks, or duration in seconds
-        float valueOrigin = 0;
-        float damage = 0;    // of each tick
-        float criRate = 0;   // percent
-        StepTimer flowTime;  // since it began or since the last tick
+        float value = 0;        // remaining ticks, or duration in seconds
+        float valueOrigin = 0;  // value at the start
+        float damage = 0;       // of each tick
+        float criRate = 0;      // percent
+        StepTimer flowTime;     // since it began or since the last tick
     };
     void Start(Type type, float value, float damage, float criRate);
     void End(Type type);
