@@ -90,13 +90,12 @@ Task<> BaseCharacter::Flash() {
     _skeleton->ResetEffects();
 }
 
-// Fades the figure out while the body slides away.
 Task<> BaseCharacter::SetKnockbackDie(float duration) {
-    co_await Delay(0.15, _inGameManager->Token());
+    co_await Delay(0.15, _inGameManager->Token());  // first the body slides away visibly
     const double start = GameSeconds();
     while (duration > GameSeconds() - start) {
         const float progress = Clamp01(static_cast<float>(GameSeconds() - start) / duration);
-        _skeleton->ChangeEffects().fadeAmount = progress * 1.1f - 0.1f;
+        _skeleton->ChangeEffects().fadeAmount = progress * 1.1f - 0.1f;  // from intact to gone
         co_await NextFrame(_inGameManager->Token());
     }
     _skeleton->ResetEffects();
@@ -119,6 +118,7 @@ void BaseCharacter::SetMagicOutline(bool active, MonsterAbilityType type) {
         _magicOutlineList.push_back(type);
         return DrawMagicOutline(true, type);
     }
+    // If the type is unknown, remove all outlines: a pooled monster is reset in this way.
     const auto newest = std::find(_magicOutlineList.rbegin(), _magicOutlineList.rend(), type);
     const bool isKnown = newest != _magicOutlineList.rend();
     if (isKnown) _magicOutlineList.erase(std::next(newest).base());
@@ -132,7 +132,7 @@ void BaseCharacter::SetMagicOutline(bool active, MonsterAbilityType type) {
 FloatingDamageController* BaseCharacter::CreateFloatingText() {
     SceneObject& text =
         _inGameManager->LoadFloatingDamage("FloatingDamage", *_inGameManager->floatingDamageParent);
-    char name[32];
+    char name[32];  // called for each hit, so it must not allocate memory
     const int number = _inGameManager->damageFloatingOrderIndex;
     text.SetName({name, fmt::format_to(name, "FloatingDamage_{}", number)});
     auto* controller = text.Get<FloatingDamageController>();

@@ -48,8 +48,8 @@ public:
 
     // ---- hit points
     void InitHp(int startHp);
-    void SetMaxHp(int maxHp);  // does not change the current hit points
-    void SetHpRate(float hpRate);
+    void SetMaxHp(int maxHp);      // does not change the current hit points
+    void SetHpRate(float hpRate);  // percent
     float GetMaxHp() const { return _maxHp; }
     float GetNowHp() const { return _nowHp; }
     bool IsMaxHp() const { return _nowHp == _maxHp; }
@@ -57,8 +57,8 @@ public:
 
     // ---- appearance
     void InitCharacterColor(Engine::Color eye, Engine::Color body);
-    void SetHit();
-    Engine::Task<> SetKnockbackDie(float duration);
+    void SetHit();                                               // flashes and squashes the figure
+    Engine::Task<> SetKnockbackDie(float duration);              // fades the figure out
     void SetMagicOutline(bool active, MonsterAbilityType type);  // shows the outline of the newest aura
     Engine::Vector3 GetRandomHitPos() const;
     void SetFloatingDamage(int damage, bool isCri, bool isDodge = false);

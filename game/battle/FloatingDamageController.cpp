@@ -35,7 +35,7 @@ void FloatingDamageController::InitFloatingDamage(CharacterType characterType, i
     Init(characterType);
     criObj->SetActive(isCri);
     textDodge->SetActive(isDodge);
-    if (isDodge) return fan->transform.SetLocalPosition({});
+    if (isDodge) return fan->transform.SetLocalPosition({});  // in the centre, not side by side
     const bool isHero = characterType == CharacterType::Hero;
     FloatingType type = isHero ? FloatingType::HeroAdd : FloatingType::MonsterAdd;
     if (damage < 0) type = isHero ? FloatingType::HeroSub : FloatingType::MonsterSub;

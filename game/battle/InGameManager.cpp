@@ -88,24 +88,24 @@ void InGameManager::CreateCTS() {
 void InGameManager::CancelCTS() {
     if (!_cts) return;
     CancellationSource ended = std::move(*_cts);
-    _cts.reset();
+    _cts.reset();  // first, because cancelled tasks continue inside Cancel
     ended.Cancel();
 }
 
-// ---- camera
+// ---- camera. cameraFovValues.x applies outside play, y during play.
 
 void InGameManager::ResetCameraFov() { inGameCamera->fieldOfView = cameraFovValues.x; }
 void InGameManager::StartCameraAni() { LerpFieldOfView(&Vector2::y, 2); }
 void InGameManager::EndCameraAni() { LerpFieldOfView(&Vector2::x, 1); }
 
 // Interpolates relative to cameraFovValues, because they change when the window is resized.
-void InGameManager::LerpFieldOfView(float Vector2::*toFOV, float duration) {
-    StartRoutine([this, from = inGameCamera->fieldOfView / cameraFovValues.x, toFOV, duration,
+void InGameManager::LerpFieldOfView(float Vector2::*toFOV, float seconds) {
+    StartRoutine([this, from = inGameCamera->fieldOfView / cameraFovValues.x, toFOV, seconds,
                   counter = 0.0f]() mutable {
         counter += static_cast<float>(App().time.frameLength);
         inGameCamera->fieldOfView =
-            Lerp(from * cameraFovValues.x, cameraFovValues.*toFOV, Clamp01(counter / duration));
-        return counter < duration;
+            Lerp(from * cameraFovValues.x, cameraFovValues.*toFOV, Clamp01(counter / seconds));
+        return counter < seconds;
     });
 }
 

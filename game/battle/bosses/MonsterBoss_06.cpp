@@ -49,7 +49,7 @@ Task<> MonsterBoss_06::SetAttack() {
         FireMovingSliceDelay(point->GetTransform().Position(), point->target->transform.Position(),
                              sliceDelayMoveDistance, sliceDelayMoveSpeed, atk);
     }
-    _monsterController->SetStatus(CharacterStatus::Idle);
+    _monsterController->SetStatus(CharacterStatus::Idle);  // begins when the attack animation has finished
     co_await Delay(RECOVERY, token);
 
     _monsterController->SetStatus(CharacterStatus::Move);

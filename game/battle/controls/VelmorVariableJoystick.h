@@ -13,8 +13,7 @@ class VelmorVariableJoystick : public VelmorJoystickBase {
 public:
     void InitGame(InGameManager& gameManager);
     void SetMode(JoystickType type);
-    // On a floor, the joystick is always visible. In idle play, it stays visible after a release
-    // (isFromPointUp) until the hero plays by itself again.
+    // isFromPointUp: in idle play, the joystick stays visible until the hero plays by itself again.
     void SetShow(bool isShow, bool isFromPointUp = false);
     void SetActive(bool active) override;
     void SetShowMeshRenderer(bool isShow);

@@ -244,7 +244,7 @@ void HeroController::CheckSpecialAbilityForDodge() {
     const auto* recover = _equipmentViewModel->CheckEquippedGradeSpecialData(Special::DodgeThenRecoverHp);
     if (recover && !SpecialAbilities::IsActiveEquipmentSpecialAbilityType(Special::DodgeThenRecoverHp)) {
         AddHp(Truncate(recover->SpecialAbilityValue));
-        ActivateAbilityFor(Special::DodgeThenRecoverHp, 0, recover->CoolDownTime).Forget();
+        ActivateAbilityFor(Special::DodgeThenRecoverHp, 0, recover->CoolDownTime).Forget();  // as cooldown
     }
     const auto* strengthen =
         _equipmentViewModel->CheckEquippedGradeSpecialData(Special::DodgeThenAddDamageRate);
@@ -340,7 +340,7 @@ void HeroController::SetActiveGraveStoneAni(bool active) {
 void HeroController::SetTrailing(bool isTrailing) {
     if (!afterImage || isTrailing == afterImage->IsTrailing()) return;
     afterImage->SetTrailing(isTrailing);
-    if (isTrailing)
+    if (isTrailing)  // the dash begins with a puff of dust
         _inGameManager->CreateHitEffect(skeletonTransform->transform.Position(), "Hit_MonsterDie");
 }
 

@@ -30,6 +30,7 @@ ENGINE_COMPONENT(HeroManager)
 
 namespace {
 constexpr const char* LOG = "HeroManager";
+constexpr float AREA_DAMAGE_RATE = 0.05f, AREA_DAMAGE_INTERVAL = 1;  // share of all hit points; seconds
 float StepTime() { return static_cast<float>(App().time.step); }
 }  // namespace
 
@@ -53,7 +54,7 @@ void HeroManager::Init(HeroController& hero) {
 
 void HeroManager::Play() {
     _isAreaDamage = false;
-    _areaDamageValue = Truncate(std::ceil(heroController->startHp * 0.05f));
+    _areaDamageValue = Truncate(std::ceil(heroController->startHp * AREA_DAMAGE_RATE));
     Log::Verbose(LOG, fmt::format("Play heroController.startHp{}, _areaDamageValue: {}",
                                   heroController->startHp, _areaDamageValue));
     if (IsIdlePlay()) _flowFindAutoTargetTime.Restart();
@@ -197,7 +198,7 @@ void HeroManager::UpdateHpGeneration() {
 void HeroManager::CheckDamageArea(Vector3 heroPos) {
     const bool wasOutside = std::exchange(_isAreaDamage, damageAreaRadius <= heroPos.Length());
     if (!_isAreaDamage) return;
-    if (wasOutside && !_flowTimeForAreaDamage.Step(1)) return;
+    if (wasOutside && !_flowTimeForAreaDamage.Step(AREA_DAMAGE_INTERVAL)) return;
     _flowTimeForAreaDamage.Restart();
     heroController->AddHpForAreaDamage(-_areaDamageValue, false);
 }

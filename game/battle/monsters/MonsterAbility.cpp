@@ -91,13 +91,13 @@ Task<> MonsterAbility::CreateMonsterFromMonsterSpecialAbilityMonsterCreatorA() {
 void MonsterAbility::SetActiveMonsterSpecialEffect(Type type, bool isActive, float value) {
     if (type == Type::MagicHeal && isActive) {
         _monster->AddHp(_monster->PlayerData().stageData.SelectStage * 2 + 3);
-        CreateMonsterSpecialAbilityBuff(type, true);
+        CreateMonsterSpecialAbilityBuff(type, /*isAutoDestroy=*/true);
     }
     if (type != Type::MagicPower || isActive == _isActiveMagicPower) return;
     _isActiveMagicPower = isActive;
     _magicPowerIncreaseRate = value;
     if (isActive)
-        _particleAndDestroyForMagicPower = CreateMonsterSpecialAbilityBuff(type, false);
+        _particleAndDestroyForMagicPower = CreateMonsterSpecialAbilityBuff(type, /*isAutoDestroy=*/false);
     else if (_particleAndDestroyForMagicPower)
         std::exchange(_particleAndDestroyForMagicPower, nullptr)->Destroy();
 }

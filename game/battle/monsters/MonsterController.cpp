@@ -115,8 +115,7 @@ Task<> MonsterController::SetStartMove() {
 void MonsterController::EnterWithJump() {
     const float angle = static_cast<float>(Util::RandomRange(0, 180)) * RADIANS;
     const Vector3 landing = GetTransform().Position() + Vector3(std::cos(angle), std::sin(angle));
-    constexpr float HEIGHT = 1, SECONDS = 0.5f;
-    Tween(*this).Jump({landing.XY()}, HEIGHT, /*hops=*/1, SECONDS).OnComplete(*this, [this] {
+    Tween(*this).Jump({landing.XY()}, /*height=*/1, /*hops=*/1, /*seconds=*/0.5f).OnComplete(*this, [this] {
         SetStartMove().Forget();
     });
 }
@@ -284,6 +283,7 @@ void MonsterController::SetBodyColor(Color color) {
     for (const auto part : std::views::split(_monsterTable->BodyColorSlotsName, '|')) {
         const std::string_view slot(part.begin(), part.end());
         if (!_skeleton->SetSlotColor(slot, color))
+            // Korean: the skin has no such slot.
             Log::Verbose("MonsterController", "SetBodyColor SkinName: {0}에는 slot: {1} 이 없다.",
                          _monsterTable->SkinName, slot);
     }
@@ -309,7 +309,7 @@ void MonsterController::SetDamage(int add, bool isCri, float knockBack, Vector3 
     KnockCo(push).Forget();
 }
 
-// The monster slides and does nothing until the push is over.
+// The monster slides and does nothing until the push is over, or until a further hit ends it.
 Task<> MonsterController::KnockCo(float knockBack) {
     const float duration = knockBack == 0 ? 0 : _inGameManager->gameSettingsInstaller->knockBackDuration;
     co_await Delay(duration, _inGameManager->Token());

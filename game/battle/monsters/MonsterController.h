@@ -52,7 +52,7 @@ public:
     void SetMoveSpeed() override;  // from MonsterTable; a boss keeps the speed of its script
     void SetMoveSpeed(float value) { _moveSpeed = value; }
     void SetMoveSpeedForMonsterBoss(float moveSpeed) override { _moveSpeed = moveSpeed; }
-    float GetOwnMoveSpeed() const { return _moveSpeed; }
+    float GetOwnMoveSpeed() const { return _moveSpeed; }  // without its speed-up
     void SetEnableMove(bool active) override { _enableMove = active; }
     bool isBossAttack = false;                                     // an attack keeps the boss in place
     void CheckRotation(Engine::Vector2 from, Engine::Vector2 to);  // turns it in that direction

@@ -81,7 +81,7 @@ void MonsterDeath::Die() {
 
 void MonsterDeath::CreateDropItems() {
     const bool isFight = _inGameManager->Page().GetGameMode() == MasterData::GameMode::Manual;
-    if (isFight && _monster->GetMonsterManager()->GetRemainTime() <= 0) return;
+    if (isFight && _monster->GetMonsterManager()->GetRemainTime() <= 0) return;  // the floor's time is up
     DropItemManager& drops = *_inGameManager->dropItemManager;
     if (_monster->CheckMonsterSpecialAbilityType(MonsterSpecialAbilityType::DropItemAfterDie)) {
         const auto range = _monster->MonsterSpecialAbilityTable()->RandomMinMaxValue;
@@ -126,6 +126,7 @@ Task<> MonsterDeath::DestroyAsync() {
 }
 
 Task<> MonsterDeath::PushAway() {
+    // The strength of the hit is converted a second time here, so knockBackDieMin matters most.
     const GameSettingsInstaller& settings = *_inGameManager->gameSettingsInstaller;
     const float push = std::min(
         Helper::SpecialAbilities::GetKnockBackValueFromData(_lastRealKnockBack) + settings.knockBackDieMin,

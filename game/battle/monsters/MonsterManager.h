@@ -26,7 +26,7 @@ public:
     void MoveAllMonsterForHeroRevive() { SetEnableMoveAll(true); }
     float GetRemainTime() const;  // whole seconds left
     int GetRemainBossCount() const { return _bossWaves->GetRemainBossCount(); }
-    void SetStageClear();
+    void SetStageClear();  // reports to the page that the floor is won
 
     // ---- monsters
     // In order of creation, including dying ones: check IsDie().

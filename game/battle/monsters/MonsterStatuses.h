@@ -18,8 +18,8 @@ public:
     void InitSpecialStatus();  // removes all status effects
     void SetMarkScale(Engine::Vector2 scale);
     void SetSpecialStatus(SpecialAbility ability, float value, float damage, float criRate);
-    void SetOffSpecialStatus(SpecialAbility ability);
-    void UpdateSpecialEffect();  // call in each physics step
+    void SetOffSpecialStatus(SpecialAbility ability);  // of a puddle that it leaves: PoisoningPool or Burn
+    void UpdateSpecialEffect();                        // call in each physics step
 
     bool Has(Type type) const { return _statuses[type].isOn; }
     bool IsSpecialStatus() const;  // any status effect is active

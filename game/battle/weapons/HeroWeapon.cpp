@@ -74,7 +74,7 @@ void HeroWeapon::SetStatus(WeaponStatus status) {
     if (status == WeaponStatus::Attack) {
         PlayAtkSound(/*checkException=*/true);
         ++weaponData->attackCount;
-        const auto* ability = _specialAbilityTable_CriRate100ForXAttackCount;
+        const auto* ability = _specialAbilityTable_CriRate100ForXAttackCount;  // each n-th attack
         weaponData->isActiveSpecialEffect_CriRate100 =
             ability &&
             std::fmod(static_cast<float>(weaponData->attackCount), ability->SpecialAbilityValue) == 0;

@@ -49,6 +49,7 @@ void HeroWeaponAttack::Init(HeroWeapon& weapon) {
 }
 
 void HeroWeaponAttack::Start(BaseCharacter& monster) {
+    // A boss is so large that its centre may be out of range while its body is inside.
     const BaseCharacter* target = monster.IsMonsterBoss() ? &monster : _weapon->GetMonsterInAttackArea();
     if (!target) return;
     _weapon->CheckDirect(monster.Owner());
@@ -142,6 +143,7 @@ Task<> HeroWeaponAttack::Shoot() {
             _weapon->FireProjectile(muzzle, aim->transform.Position());
     else
         _weapon->FireProjectile(muzzle, _targetPos);
+    // These weapons cool down at once, all others after their animation.
     const bool isQuick = _equipmentLocalIndex == EQUIPMENT_LOCAL_INDEX_2004 ||
                          _equipmentLocalIndex == EQUIPMENT_LOCAL_INDEX_2011 ||
                          _equipmentLocalIndex == EQUIPMENT_LOCAL_INDEX_2018;
