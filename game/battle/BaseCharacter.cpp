@@ -101,30 +101,26 @@ Task<> BaseCharacter::SetKnockbackDie(float duration) {
     _skeleton->ResetEffects();
 }
 
-void BaseCharacter::DrawMagicOutline(bool active, MonsterAbilityType type) {
-    if (!active) return _skeleton->ResetEffects();
+void BaseCharacter::DrawMagicOutline(MonsterAbilityType type) {
     const auto& settings = *_inGameManager->gameSettingsInstaller;
     Effects& effects = _skeleton->ChangeEffects();
-    if (type == MonsterAbilityType::MagicPower || type == MonsterAbilityType::MagicHeal) {
-        effects.outlineAlpha = 1;
-        effects.outlineColor =
-            type == MonsterAbilityType::MagicPower ? settings.outlineColor_Atk : settings.outlineColor_HP;
-    }
+    effects.outlineAlpha = 1;
+    effects.outlineColor =
+        type == MonsterAbilityType::MagicPower ? settings.outlineColor_Atk : settings.outlineColor_HP;
     effects.outlineWidth = settings.outlineWidth;
 }
 
 void BaseCharacter::SetMagicOutline(bool active, MonsterAbilityType type) {
     if (active) {
         _magicOutlineList.push_back(type);
-        return DrawMagicOutline(true, type);
+    } else {
+        const auto newest = std::find(_magicOutlineList.rbegin(), _magicOutlineList.rend(), type);
+        if (newest == _magicOutlineList.rend())
+            _magicOutlineList.clear();  // the call only resets a pooled monster
+        else
+            _magicOutlineList.erase(std::next(newest).base());
     }
-    // If the type is unknown, remove all outlines: a pooled monster is reset in this way.
-    const auto newest = std::find(_magicOutlineList.rbegin(), _magicOutlineList.rend(), type);
-    const bool isKnown = newest != _magicOutlineList.rend();
-    if (isKnown) _magicOutlineList.erase(std::next(newest).base());
-    if (isKnown && !_magicOutlineList.empty()) return DrawMagicOutline(true, _magicOutlineList.back());
-    DrawMagicOutline(false, type);
-    _magicOutlineList.clear();
+    _magicOutlineList.empty() ? _skeleton->ResetEffects() : DrawMagicOutline(_magicOutlineList.back());
 }
 
 // ---- floating numbers and words

@@ -107,7 +107,7 @@ protected:
     const MasterData::MonsterSpecialAbilityTable* _monsterSpecialAbility = nullptr;
 
 private:
-    void DrawMagicOutline(bool active, MonsterAbilityType type);
+    void DrawMagicOutline(MonsterAbilityType type);
     Engine::Task<> Flash();
     class FloatingDamageController* CreateFloatingText();  // null if the template has no place for it
     std::vector<MonsterAbilityType> _magicOutlineList;     // auras around it; the outline shows the last one

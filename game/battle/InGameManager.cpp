@@ -18,7 +18,6 @@
 
 namespace Brisel {
 using namespace Engine;
-using Define::ResourceCategoryName;
 using VelmorGames::Utility::Util;
 namespace Constants = MasterData::Constants;
 ENGINE_COMPONENT(InGameManager)
@@ -111,29 +110,23 @@ void InGameManager::LerpFieldOfView(float Vector2::*toFOV, float seconds) {
 
 // ---- battle objects
 
-SceneObject& InGameManager::Spawn(ResourceCategoryName category, const std::string& name,
-                                  SceneObject& parent) {
-    static const std::string CATEGORIES[] = {"Character", "Effect"};
-    return _prefabSystem->Spawn(CATEGORIES[static_cast<int>(category)], name, &parent);
-}
-
 SceneObject& InGameManager::LoadCharacter(const std::string& name, SceneObject& parent) {
-    return Spawn(ResourceCategoryName::Character, name, parent);
+    return _prefabSystem->Spawn("Character", name, &parent);
 }
 SceneObject& InGameManager::LoadHeroEquipment(const std::string& name, SceneObject& parent) {
-    return Spawn(ResourceCategoryName::Character, name, parent);
+    return _prefabSystem->Spawn("Character", name, &parent);
 }
 SceneObject& InGameManager::LoadDropItem(const std::string& name, SceneObject& parent) {
-    return Spawn(ResourceCategoryName::Character, name, parent);
+    return _prefabSystem->Spawn("Character", name, &parent);
 }
 SceneObject& InGameManager::LoadFloatingDamage(const std::string& name, SceneObject& parent) {
-    return Spawn(ResourceCategoryName::Character, name, parent);
+    return _prefabSystem->Spawn("Character", name, &parent);
 }
 SceneObject& InGameManager::LoadProjectile(const std::string& name, SceneObject& parent) {
-    return Spawn(ResourceCategoryName::Character, name, parent);
+    return _prefabSystem->Spawn("Character", name, &parent);
 }
 SceneObject& InGameManager::LoadEffect(const std::string& name, SceneObject& parent) {
-    return Spawn(ResourceCategoryName::Effect, name, parent);
+    return _prefabSystem->Spawn("Effect", name, &parent);
 }
 
 void InGameManager::Despawn(Ref<SceneObject> object) {

@@ -86,8 +86,6 @@ private:
     void LerpFieldOfView(float Engine::Vector2::*toFOV, float seconds);
     void PickBurstAngles(int count);
     void CreateHero();
-    Engine::SceneObject& Spawn(Define::ResourceCategoryName category, const std::string& name,
-                               Engine::SceneObject& parent);
 
     Engine::Inject<VelmorGames::Utility::PrefabSystem> _prefabSystem;
     std::optional<Engine::CancellationSource> _cts;

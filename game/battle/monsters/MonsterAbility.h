@@ -34,8 +34,6 @@ public:
     void OnCreate() override;
 
 private:
-    void TickMonsterSpecialAbilityIncreaseSpeed();
-    void TickMonsterSpecialAbilityMonsterCreatorA();
     Engine::Task<> CreateMonsterFromMonsterSpecialAbilityMonsterCreatorA();
     ParticleAndDestroy* CreateMonsterSpecialAbilityBuff(Type type, bool isAutoDestroy);
 
