@@ -90,41 +90,37 @@ Task<> BaseCharacter::Flash() {
     _skeleton->ResetEffects();
 }
 
-// Fades the figure out while the body slides away.
 Task<> BaseCharacter::SetKnockbackDie(float duration) {
-    co_await Delay(0.15, _inGameManager->Token());
+    co_await Delay(0.15, _inGameManager->Token());  // first the body slides away visibly
     const double start = GameSeconds();
     while (duration > GameSeconds() - start) {
         const float progress = Clamp01(static_cast<float>(GameSeconds() - start) / duration);
-        _skeleton->ChangeEffects().fadeAmount = progress * 1.1f - 0.1f;
+        _skeleton->ChangeEffects().fadeAmount = progress * 1.1f - 0.1f;  // from intact to gone
         co_await NextFrame(_inGameManager->Token());
     }
     _skeleton->ResetEffects();
 }
 
-void BaseCharacter::DrawMagicOutline(bool active, MonsterAbilityType type) {
-    if (!active) return _skeleton->ResetEffects();
+void BaseCharacter::DrawMagicOutline(MonsterAbilityType type) {
     const auto& settings = *_inGameManager->gameSettingsInstaller;
     Effects& effects = _skeleton->ChangeEffects();
-    if (type == MonsterAbilityType::MagicPower || type == MonsterAbilityType::MagicHeal) {
-        effects.outlineAlpha = 1;
-        effects.outlineColor =
-            type == MonsterAbilityType::MagicPower ? settings.outlineColor_Atk : settings.outlineColor_HP;
-    }
+    effects.outlineAlpha = 1;
+    effects.outlineColor =
+        type == MonsterAbilityType::MagicPower ? settings.outlineColor_Atk : settings.outlineColor_HP;
     effects.outlineWidth = settings.outlineWidth;
 }
 
 void BaseCharacter::SetMagicOutline(bool active, MonsterAbilityType type) {
     if (active) {
         _magicOutlineList.push_back(type);
-        return DrawMagicOutline(true, type);
+    } else {
+        const auto newest = std::find(_magicOutlineList.rbegin(), _magicOutlineList.rend(), type);
+        if (newest == _magicOutlineList.rend())
+            _magicOutlineList.clear();  // the call only resets a pooled monster
+        else
+            _magicOutlineList.erase(std::next(newest).base());
     }
-    const auto newest = std::find(_magicOutlineList.rbegin(), _magicOutlineList.rend(), type);
-    const bool isKnown = newest != _magicOutlineList.rend();
-    if (isKnown) _magicOutlineList.erase(std::next(newest).base());
-    if (isKnown && !_magicOutlineList.empty()) return DrawMagicOutline(true, _magicOutlineList.back());
-    DrawMagicOutline(false, type);
-    _magicOutlineList.clear();
+    _magicOutlineList.empty() ? _skeleton->ResetEffects() : DrawMagicOutline(_magicOutlineList.back());
 }
 
 // ---- floating numbers and words
@@ -132,7 +128,7 @@ void BaseCharacter::SetMagicOutline(bool active, MonsterAbilityType type) {
 FloatingDamageController* BaseCharacter::CreateFloatingText() {
     SceneObject& text =
         _inGameManager->LoadFloatingDamage("FloatingDamage", *_inGameManager->floatingDamageParent);
-    char name[32];
+    char name[32];  // called for each hit, so it must not allocate memory
     const int number = _inGameManager->damageFloatingOrderIndex;
     text.SetName({name, fmt::format_to(name, "FloatingDamage_{}", number)});
     auto* controller = text.Get<FloatingDamageController>();

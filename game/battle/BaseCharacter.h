@@ -24,7 +24,7 @@ public:
     // Status effects; see MonsterStatuses.
     enum SpecialStatusType { Burn, Lightning, Frozen, Bleeding, Poisoning, PoisoningPool, SlowDown, Max };
 
-    // ---- called by hits, auras and colliders
+    // ---- called by hits, auras and colliders. add: change of the hit points, so damage is negative.
     virtual void SetDamage(int add, bool isCri, float knockBack, Engine::Vector3 otherPos,
                            SpecialAbility ability);
     virtual void SetDamageFromMonster(int add) { (void)add; }
@@ -37,8 +37,9 @@ public:
     virtual int GetBodyAtk() { return 0; }
     virtual void CheckBodyColliderEnter(BaseCharacter& monster) { (void)monster; }
     virtual void CheckBodyColliderStay(BaseCharacter& monster) { (void)monster; }
-    virtual void SetSpecialStatus(SpecialAbility ability, float specialValue, float specialDamage,
-                                  float criRate);
+    // specialValue: number of damage ticks, or duration in seconds.
+    virtual void SetSpecialStatus(SpecialAbility ability, float specialValue = 0, float specialDamage = 0,
+                                  float criRate = 0);
     virtual void SetOffSpecialStatus(SpecialAbility ability) { (void)ability; }
     virtual bool IsMonsterBoss() { return false; }
     virtual void CheckDie() {}  // called when the health bar has stopped moving
@@ -47,8 +48,8 @@ public:
 
     // ---- hit points
     void InitHp(int startHp);
-    void SetMaxHp(int maxHp);  // does not change the current hit points
-    void SetHpRate(float hpRate);
+    void SetMaxHp(int maxHp);      // does not change the current hit points
+    void SetHpRate(float hpRate);  // percent
     float GetMaxHp() const { return _maxHp; }
     float GetNowHp() const { return _nowHp; }
     bool IsMaxHp() const { return _nowHp == _maxHp; }
@@ -56,11 +57,11 @@ public:
 
     // ---- appearance
     void InitCharacterColor(Engine::Color eye, Engine::Color body);
-    void SetHit();
-    Engine::Task<> SetKnockbackDie(float duration);
+    void SetHit();                                               // flashes and squashes the figure
+    Engine::Task<> SetKnockbackDie(float duration);              // fades the figure out
     void SetMagicOutline(bool active, MonsterAbilityType type);  // shows the outline of the newest aura
     Engine::Vector3 GetRandomHitPos() const;
-    void SetFloatingDamage(int damage, bool isCri, bool isDodge);
+    void SetFloatingDamage(int damage, bool isCri, bool isDodge = false);
     void SetFloatingInstantDeath();
     void SetFreeze(bool isActive);
 
@@ -106,7 +107,7 @@ protected:
     const MasterData::MonsterSpecialAbilityTable* _monsterSpecialAbility = nullptr;
 
 private:
-    void DrawMagicOutline(bool active, MonsterAbilityType type);
+    void DrawMagicOutline(MonsterAbilityType type);
     Engine::Task<> Flash();
     class FloatingDamageController* CreateFloatingText();  // null if the template has no place for it
     std::vector<MonsterAbilityType> _magicOutlineList;     // auras around it; the outline shows the last one

@@ -28,7 +28,7 @@ public:
     virtual void PlayAniGetBossBox() {}                              // a boss box was collected
     virtual void PlayBossTextAni(bool isAppear) { (void)isAppear; }  // bosses appear, or one is defeated
     virtual void CheckBossClearAndTimeOver(int remainBoss) { (void)remainBoss; }  // after each defeated boss
-    virtual void SetStageClear() {}
+    virtual void SetStageClear() {}                                               // the floor is won
 
     // ---- defeat of the hero
     virtual void OnHeroDied() {}  // the battle has stopped; one of the next three follows

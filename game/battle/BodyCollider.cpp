@@ -61,7 +61,7 @@ void BodyCollider::EnterAura(const Engine::Contact& contact) {
     if (type == MonsterSpecialAbilityType::MagicHeal && !aura->enableMagicHealBuff) return;
     if (type == MonsterSpecialAbilityType::MagicPower)
         AddMonsterSpecialEffect_MagicPower_TriggerCount(TriggerStatusType::Enter);
-    baseCharacter->SetActiveMonsterSpecialEffect(type, true, aura->GetRow().Value2);
+    baseCharacter->SetActiveMonsterSpecialEffect(type, true, aura->GetRow().Value2);  // percent
 }
 
 void BodyCollider::OnContactExit(const Engine::Contact& contact) {

@@ -35,18 +35,20 @@ void FloatingDamageController::InitFloatingDamage(CharacterType characterType, i
     Init(characterType);
     criObj->SetActive(isCri);
     textDodge->SetActive(isDodge);
-    if (isDodge) return fan->transform.SetLocalPosition({});
-    const int side = characterType == CharacterType::Hero ? 0 : 2;
-    const int type = side + (damage < 0 ? 0 : 1);
-    Engine::WorldText& text = *textDamages[static_cast<std::size_t>(type)];
+    if (isDodge) return fan->transform.SetLocalPosition({});  // in the centre, not side by side
+    const bool isHero = characterType == CharacterType::Hero;
+    FloatingType type = isHero ? FloatingType::HeroAdd : FloatingType::MonsterAdd;
+    if (damage < 0) type = isHero ? FloatingType::HeroSub : FloatingType::MonsterSub;
+    const auto index = static_cast<std::size_t>(type);
+    Engine::WorldText& text = *textDamages[index];
     text.Owner().SetActive(true);
     char number[16];
     const std::int64_t amount = std::abs(static_cast<std::int64_t>(damage));
     const auto end =
         damage < 0 ? fmt::format_to(+number, "{}", amount) : fmt::format_to(+number, "+{}", amount);
     text.SetText({number, end});
-    const bool isFever = type == int(FloatingType::MonsterSub) && Helper::HeroFlags::Get().isHeroFever;
-    text.color = isFever ? feverColor : _colors[static_cast<std::size_t>(type)];
+    const bool isFever = type == FloatingType::MonsterSub && Helper::HeroFlags::Get().isHeroFever;
+    text.color = isFever ? feverColor : _colors[index];
     text.align = Engine::TextAlign::Center;
     text.GetTransform().SetLocalPosition({});
     text.GetTransform().SetLocalScale(Engine::Vector3(1, 1, 1));
@@ -65,9 +67,9 @@ void FloatingDamageController::ShowCritical(Engine::WorldText& text, std::ptrdif
         each->transform.SetLocalPosition({width / 2 / Engine::PIXELS_PER_UNIT, 0, 0});
 }
 
-void FloatingDamageController::FanOut(int number) {
+void FloatingDamageController::FanOut(int textCount) {
     constexpr Engine::Vector2 PLACES[] = {{0, 0.3f}, {-0.45f, 0}, {0.45f, 0}};
-    fan->transform.SetLocalPosition(PLACES[number % 3]);
+    fan->transform.SetLocalPosition(PLACES[textCount % std::ssize(PLACES)]);
 }
 
 void FloatingDamageController::InitInstantDeath() {

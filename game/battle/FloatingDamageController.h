@@ -24,9 +24,10 @@ public:
 
     // Hides all texts, and draws this object in front of earlier ones of the same side.
     void Init(MasterData::CharacterType characterType);
+    // damage: the change of hit points; positive for healing.
     void InitFloatingDamage(MasterData::CharacterType characterType, int damage, bool isCri, bool isDodge);
     void InitInstantDeath();
-    void FanOut(int number);  // number of the text: consecutive ones appear side by side
+    void FanOut(int textCount);  // earlier texts of the character: consecutive ones appear side by side
     void SetRandomPos();
     void OnComplete_Ani();
 

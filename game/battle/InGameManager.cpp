@@ -18,7 +18,6 @@
 
 namespace Brisel {
 using namespace Engine;
-using Define::ResourceCategoryName;
 using VelmorGames::Utility::Util;
 namespace Constants = MasterData::Constants;
 ENGINE_COMPONENT(InGameManager)
@@ -74,7 +73,7 @@ void InGameManager::ClearField() {
 void InGameManager::SetActiveJoystick(bool active) {
     if (!joystick) return;
     joystick->Owner().SetActive(active);
-    if (active) joystick->SetShow(false, false);
+    if (active) joystick->SetShow(false);
 }
 
 // ---- cancellation
@@ -88,52 +87,46 @@ void InGameManager::CreateCTS() {
 void InGameManager::CancelCTS() {
     if (!_cts) return;
     CancellationSource ended = std::move(*_cts);
-    _cts.reset();
+    _cts.reset();  // first, because cancelled tasks continue inside Cancel
     ended.Cancel();
 }
 
-// ---- camera
+// ---- camera. cameraFovValues.x applies outside play, y during play.
 
 void InGameManager::ResetCameraFov() { inGameCamera->fieldOfView = cameraFovValues.x; }
 void InGameManager::StartCameraAni() { LerpFieldOfView(&Vector2::y, 2); }
 void InGameManager::EndCameraAni() { LerpFieldOfView(&Vector2::x, 1); }
 
 // Interpolates relative to cameraFovValues, because they change when the window is resized.
-void InGameManager::LerpFieldOfView(float Vector2::*toFOV, float duration) {
-    StartRoutine([this, from = inGameCamera->fieldOfView / cameraFovValues.x, toFOV, duration,
+void InGameManager::LerpFieldOfView(float Vector2::*toFOV, float seconds) {
+    StartRoutine([this, from = inGameCamera->fieldOfView / cameraFovValues.x, toFOV, seconds,
                   counter = 0.0f]() mutable {
         counter += static_cast<float>(App().time.frameLength);
         inGameCamera->fieldOfView =
-            Lerp(from * cameraFovValues.x, cameraFovValues.*toFOV, Clamp01(counter / duration));
-        return counter < duration;
+            Lerp(from * cameraFovValues.x, cameraFovValues.*toFOV, Clamp01(counter / seconds));
+        return counter < seconds;
     });
 }
 
 // ---- battle objects
 
-SceneObject& InGameManager::Spawn(ResourceCategoryName category, const std::string& name,
-                                  SceneObject& parent) {
-    static const std::string CATEGORIES[] = {"Character", "Effect"};
-    return _prefabSystem->Spawn(CATEGORIES[static_cast<int>(category)], name, &parent);
-}
-
 SceneObject& InGameManager::LoadCharacter(const std::string& name, SceneObject& parent) {
-    return Spawn(ResourceCategoryName::Character, name, parent);
+    return _prefabSystem->Spawn("Character", name, &parent);
 }
 SceneObject& InGameManager::LoadHeroEquipment(const std::string& name, SceneObject& parent) {
-    return Spawn(ResourceCategoryName::Character, name, parent);
+    return _prefabSystem->Spawn("Character", name, &parent);
 }
 SceneObject& InGameManager::LoadDropItem(const std::string& name, SceneObject& parent) {
-    return Spawn(ResourceCategoryName::Character, name, parent);
+    return _prefabSystem->Spawn("Character", name, &parent);
 }
 SceneObject& InGameManager::LoadFloatingDamage(const std::string& name, SceneObject& parent) {
-    return Spawn(ResourceCategoryName::Character, name, parent);
+    return _prefabSystem->Spawn("Character", name, &parent);
 }
 SceneObject& InGameManager::LoadProjectile(const std::string& name, SceneObject& parent) {
-    return Spawn(ResourceCategoryName::Character, name, parent);
+    return _prefabSystem->Spawn("Character", name, &parent);
 }
 SceneObject& InGameManager::LoadEffect(const std::string& name, SceneObject& parent) {
-    return Spawn(ResourceCategoryName::Effect, name, parent);
+    return _prefabSystem->Spawn("Effect", name, &parent);
 }
 
 void InGameManager::Despawn(Ref<SceneObject> object) {
@@ -186,13 +179,13 @@ void InGameManager::CreateSpecialEffectProjectile(BaseCharacter& monster, float 
     const float distance = Constants::WEAPON_SPECIAL_EFFECT_PROJECTILE_DISTANCE;
     PickBurstAngles(std::min(projectileAmount, Constants::WEAPON_SPECIAL_EFFECT_PROJECTILE_MAX_AMOUNT));
     for (const int angle : _specialEffectProjectileAngleList) {
-        const float a = static_cast<float>(angle) * RADIANS;
+        const float radians = static_cast<float>(angle) * RADIANS;
         SceneObject& bullet = LoadProjectile(projectileName, *projectileParent);
         bullet.SetName(projectileName);
         bullet.transform.SetPosition(origin);
-        bullet.Need<BaseProjectile>().Init(monster, Truncate(damage),
-                                           Constants::WEAPON_SPECIAL_EFFECT_PROJECTILE_SPEED, distance,
-                                           origin, {std::cos(a) * distance, std::sin(a) * distance, 0});
+        bullet.Need<BaseProjectile>().Init(
+            monster, Truncate(damage), Constants::WEAPON_SPECIAL_EFFECT_PROJECTILE_SPEED, distance, origin,
+            {std::cos(radians) * distance, std::sin(radians) * distance, 0});
     }
 }
 

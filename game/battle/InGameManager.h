@@ -83,11 +83,9 @@ public:
     bool isClear = false;  // the floor has ended: the hero's hit points are fixed, and no monsters appear
 
 private:
-    void LerpFieldOfView(float Engine::Vector2::*toFOV, float duration);
+    void LerpFieldOfView(float Engine::Vector2::*toFOV, float seconds);
     void PickBurstAngles(int count);
     void CreateHero();
-    Engine::SceneObject& Spawn(Define::ResourceCategoryName category, const std::string& name,
-                               Engine::SceneObject& parent);
 
     Engine::Inject<VelmorGames::Utility::PrefabSystem> _prefabSystem;
     std::optional<Engine::CancellationSource> _cts;

@@ -84,8 +84,9 @@ void BaseMonsterBoss::FireProjectiles(const FirePoints& firePoints, int atkValue
 }
 
 void BaseMonsterBoss::CreateStopProjectile(int atkValue, SceneObject& parent) {
-    SpawnAttack("CreateStopProjectile", BULLET, parent,
-                [&](SceneObject& bullet) { bullet.Need<BaseProjectile>().InitForDontMove(atkValue, true); });
+    SpawnAttack("CreateStopProjectile", BULLET, parent, [&](SceneObject& bullet) {
+        bullet.Need<BaseProjectile>().InitForDontMove(atkValue, /*isDontDestroy=*/true);
+    });
 }
 
 void BaseMonsterBoss::CreateCircleDelay(Vector3 targetPos, float attackTerm, int atkValue) {

@@ -20,16 +20,16 @@ enum class MonsterBossPatternType { Pattern_1, Pattern_2, Pattern_3, Pattern_4 }
 struct BossPattern {
     Engine::Vector2 conditionHpRateMinMax;  // percent of hit points; maximum excluded
     MasterData::MonsterMoveType moveType = MasterData::MonsterMoveType::None;  // None: unchanged
-    float escapeDistance = 0;
-    float moveSpeed = 0;  // world units per second; 0: unchanged
+    float escapeDistance = 0;  // preferred distance from the hero, for MonsterMoveType::Escape
+    float moveSpeed = 0;       // world units per second; 0: unchanged
 };
 BOOST_DESCRIBE_STRUCT(BossPattern, (), (conditionHpRateMinMax, moveType, escapeDistance, moveSpeed))
 
 class BaseMonsterBoss : public Engine::Component {
 public:
     virtual void Init(MonsterController& monsterController);  // resets a pooled boss
-    void SetHp(float hp);                                     // call after each change of hit points
-    virtual void BossStepUpdate() = 0;                        // in each step in which boss and hero can act
+    void SetHp(float hp);               // selects the pattern; call after each change of hit points
+    virtual void BossStepUpdate() = 0;  // in each step in which boss and hero can act
 
     // ---- only for a boss that rushes
     virtual float GetWeaponCoolDown() const { return 0; }

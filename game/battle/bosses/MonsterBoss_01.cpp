@@ -3,7 +3,7 @@
 #include "engine/templates/ComponentType.h"
 #include "game/battle/bosses/FirePoint.h"
 #include "game/battle/InGameManager.h"
-#include "game/battle/monsters/attacks/MirroredAim.h"
+#include "game/battle/MirroredAim.h"
 #include "game/battle/monsters/MonsterController.h"
 #include "packages/utility/Util.h"
 

@@ -56,14 +56,14 @@ void MonsterBoss_02::DropRing(const Attack& attack) {
 
 void MonsterBoss_02::DropScattered(const Attack& attack) {
     const Vector3 hero = HeroPosition();
-    const float reach = attack.atkDistanceFromTarget;
+    const float maxOffset = attack.atkDistanceFromTarget;
     _atkPosList_2.clear();
     for (int i = 0; i < attack.atkAmount; ++i) {
         Vector3 place;
         const auto isClose = [&](Vector3 other) { return Distance(place, other) < attack.atkMinDistanceGap; };
         for (int attempt = 0; attempt < MAX_ATTEMPTS; ++attempt) {
-            const float x = Util::RandomRange(-reach, reach);
-            place = {hero.x + x, hero.y + Util::RandomRange(-reach, reach)};
+            const float x = Util::RandomRange(-maxOffset, maxOffset);
+            place = {hero.x + x, hero.y + Util::RandomRange(-maxOffset, maxOffset)};
             if (std::none_of(_atkPosList_2.begin(), _atkPosList_2.end(), isClose)) break;
         }
         _atkPosList_2.push_back(place);

@@ -19,6 +19,7 @@ const std::string WARNING = "Warn";
 
 void MonsterBoss_03::Init(MonsterController& monsterController) {
     BaseMonsterBoss::Init(monsterController);
+    // 359 degrees, not 360: the last gap of a ring is slightly wider.
     const auto count = static_cast<float>(projectilePosAndTargets_1.size());
     for (std::size_t i = 0; i < projectilePosAndTargets_1.size(); ++i)
         PlaceOnRay(*projectilePosAndTargets_1[i], 359 / count * static_cast<float>(i), 0.1f, 0.4f);
@@ -43,10 +44,7 @@ void MonsterBoss_03::SetPattern(MonsterBossPatternType patternType) {
 
 void MonsterBoss_03::BossStepUpdate() {
     if (_flowTime_1.Every(_attackCoolDown_P1)) SetAttack_1().Forget();
-    if (_flowTime_2.Step(_attackCoolDown_P2) && _isFlowTime_2) {
-        _flowTime_2.Restart();
-        SetAttack_2().Forget();
-    }
+    if (_isFlowTime_2 && _flowTime_2.Every(_attackCoolDown_P2)) SetAttack_2().Forget();
 }
 
 Task<> MonsterBoss_03::SetAttack_1() {
@@ -66,7 +64,8 @@ Task<> MonsterBoss_03::SetAttack_1() {
     _monsterController->isBossAttack = false;
 }
 
-// All bullets of a spray aim at the position of the hero when it started.
+// All bullets of a spray aim past the position of the hero when it started. The aim is accurate only near the
+// centre of the field: elsewhere, the factor of 2 moves it outwards.
 Task<> MonsterBoss_03::SetAttack_2() {
     const CancellationToken token = _inGameManager->Token();
     const int atk = GetWeaponAtkFromStageBuff(bulletAtk_2);

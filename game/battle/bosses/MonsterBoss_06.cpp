@@ -49,7 +49,7 @@ Task<> MonsterBoss_06::SetAttack() {
         FireMovingSliceDelay(point->GetTransform().Position(), point->target->transform.Position(),
                              sliceDelayMoveDistance, sliceDelayMoveSpeed, atk);
     }
-    _monsterController->SetStatus(CharacterStatus::Idle);
+    _monsterController->SetStatus(CharacterStatus::Idle);  // begins when the attack animation has finished
     co_await Delay(RECOVERY, token);
 
     _monsterController->SetStatus(CharacterStatus::Move);
@@ -72,7 +72,7 @@ void MonsterBoss_06::SetAttackPosition(std::size_t amount) {
 // The cooldown starts after the last monster has appeared.
 Task<> MonsterBoss_06::SetCreateMonster() {
     co_await _monsterController->GetMonsterManager()->CreateSummonedMonsters(
-        createMonsterIndex, createMonsterAmount, GetTransform().Position(), 0, BETWEEN_MONSTERS);
+        createMonsterIndex, createMonsterAmount, GetTransform().Position(), BETWEEN_MONSTERS);
     _flowTimeCreateMonster.Restart();
 }
 }  // namespace Brisel

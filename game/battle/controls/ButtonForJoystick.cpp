@@ -14,7 +14,7 @@ void ButtonForJoystick::OnPointerDown(PointerEvent& event) {
 void ButtonForJoystick::OnPointerUp(PointerEvent& event) {
     if (_joystick) _joystick->OnPointerUp(event);
     VNButton::OnPointerUp(event);
-    Release(event);  // also in the cooldown, which begins with the press
+    Release(event);  // VNButton ignores it in the cooldown, which begins with the press
 }
 
 void ButtonForJoystick::OnDrag(PointerEvent& event) {

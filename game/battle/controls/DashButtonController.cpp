@@ -133,7 +133,7 @@ void DashButtonController::SetReadyFever() {
 
 void DashButtonController::OnClick_Fever() {
     AudioHelper::PlayUiButtonSound();
-    StartFever(false);
+    StartFever();
 }
 
 void DashButtonController::StartFever(bool isFromRevive) {

@@ -19,7 +19,7 @@ public:
     void CheckDoubleClick();
     void OnClick_Dash();
     void OnClick_Fever();
-    void StartFever(bool isFromRevive);
+    void StartFever(bool isFromRevive = false);
     void SetReadyFever();
     bool IsReadyFever() const { return _isReadyFever; }
     void SetEndFeverTime();

@@ -44,14 +44,14 @@ void VelmorJoystickBase::ResetPos() {
 
 // ---- touches
 
-bool VelmorJoystickBase::IsDoubleClick() {
+bool VelmorJoystickBase::RegisterClick() {
     const bool isSecond =
         _doubleClickedTime >= 0 && GameSeconds() - _doubleClickedTime < _doubleClickInterval;
     _doubleClickedTime = isSecond ? -1 : GameSeconds();
     return isSecond;
 }
 
-void VelmorJoystickBase::OnPointerClick(PointerEvent&) { IsDoubleClick(); }
+void VelmorJoystickBase::OnPointerClick(PointerEvent&) { RegisterClick(); }
 
 bool VelmorJoystickBase::IsHeldByOtherFinger(const PointerEvent& event) const {
     return _finger && *_finger != event.finger;
@@ -83,7 +83,7 @@ void VelmorJoystickBase::OnDrag(PointerEvent& event) {
     const Vector2 radius = background->transform.Size() / 2;
     const Vector2 center = canvas->GetView().ToPixels(background->transform.Position());
     Vector2 offset = event.position - center;
-    if (offset.Length() < 1) offset = {};
+    if (offset.Length() < 1) offset = {};  // rounding: the ring has just moved under the finger
     const float scale = canvas->ScaleFactor();
     input = {offset.x / (radius.x * scale), offset.y / (radius.y * scale)};
     if (axisOptions == AxisOptions::Vertical) input.x = 0;

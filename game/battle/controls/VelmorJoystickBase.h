@@ -44,7 +44,7 @@ protected:
     static float CalculateAngle(Vector3 from, Vector3 to);
     float SnapFloat(float value, AxisOptions snapAxis) const;
     Vector2 ScreenPointToAnchoredPosition(Vector2 screenPosition) const;
-    bool IsDoubleClick();  // true for the second click of a pair
+    bool RegisterClick();  // returns true for the second click of a pair
     bool IsHeldByOtherFinger(const Engine::PointerEvent& event) const;
 
     float handleRange = 1;  // how far the knob travels, in radii of the ring

@@ -39,7 +39,7 @@ void VelmorVariableJoystick::InitGame(InGameManager& gameManager) {
 void VelmorVariableJoystick::SetMode(JoystickType type) {
     joystickType = type;
     if (type == JoystickType::Fixed) background->transform.SetAnchoredPosition(fixedPosition);
-    SetShow(type == JoystickType::Fixed, false);
+    SetShow(type == JoystickType::Fixed);
 }
 
 // ---- control and visibility
@@ -49,7 +49,7 @@ void VelmorVariableJoystick::SetShow(bool isShow, bool isFromPointUp) {
     if (!inGameManager) return;
     const GameMode mode = inGameManager->Page().GetGameMode();
     Transform& dash = dashButtonController->Owner().transform;
-    dash.SetAnchoredPosition({dash.AnchoredPosition().x, dashHeights.at(mode == GameMode::Auto)});
+    dash.SetAnchoredPosition({dash.AnchoredPosition().x, dashHeights.at(mode == GameMode::Auto ? 1 : 0)});
     if (mode == GameMode::Manual) return SetActive(true);
     if (mode != GameMode::Auto) return;
     if (isShow) {
@@ -105,7 +105,7 @@ void VelmorVariableJoystick::CheckPointDownForManualMode() {
 // ---- touches
 
 void VelmorVariableJoystick::OnPointerClick(PointerEvent&) {
-    if (canvasGroup->opacity > 0 && IsDoubleClick()) dashButtonController->CheckDoubleClick();
+    if (canvasGroup->opacity > 0 && RegisterClick()) dashButtonController->CheckDoubleClick();
 }
 
 void VelmorVariableJoystick::OnPointerDown(PointerEvent& event) {
@@ -116,7 +116,7 @@ void VelmorVariableJoystick::OnPointerDown(PointerEvent& event) {
         background->transform.SetAnchoredPosition(fixedPosition);
     } else {
         background->transform.SetAnchoredPosition(ScreenPointToAnchoredPosition(event.position));
-        SetShow(true, false);
+        SetShow(true);
         CheckPointDownForManualMode();
     }
     VelmorJoystickBase::OnPointerDown(event);
@@ -125,7 +125,7 @@ void VelmorVariableJoystick::OnPointerDown(PointerEvent& event) {
 void VelmorVariableJoystick::OnPointerUp(PointerEvent& event) {
     if (IsHeldByOtherFinger(event)) return;
     constexpr double RETURN_TIME = 2;  // seconds until the ring returns to its default position
-    if (joystickType != JoystickType::Fixed) SetShow(false, true);
+    if (joystickType != JoystickType::Fixed) SetShow(false, /*isFromPointUp=*/true);
     CheckPointUpForIdleMode();
     CallAfter(RETURN_TIME, &VelmorVariableJoystick::ResetPos);
     VelmorJoystickBase::OnPointerUp(event);

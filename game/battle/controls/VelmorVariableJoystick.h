@@ -13,7 +13,8 @@ class VelmorVariableJoystick : public VelmorJoystickBase {
 public:
     void InitGame(InGameManager& gameManager);
     void SetMode(JoystickType type);
-    void SetShow(bool isShow, bool isFromPointUp);
+    // isFromPointUp: in idle play, the joystick stays visible until the hero plays by itself again.
+    void SetShow(bool isShow, bool isFromPointUp = false);
     void SetActive(bool active) override;
     void SetShowMeshRenderer(bool isShow);
 

@@ -37,7 +37,8 @@ void DropItemManager::CreateDropItem(MonsterController& monster) {
         return SetDropItem(pos, TableExtension::GetDropItemTable(DropItemType::BossBox));
     const bool isIdle = _inGameManager->Page().GetGameMode() == MasterData::GameMode::Auto;
     const auto& rates = isIdle ? dropItemRateListForIdle : dropItemRateListForStage;
-    SetDropItem(pos, *Util::Choice(rates, dropItemTableList).first);
+    const auto [row, index] = Util::Choice(rates, dropItemTableList);
+    SetDropItem(pos, *row);
 }
 
 void DropItemManager::CreateDropItemCoin(MonsterController& monster) {
@@ -84,6 +85,6 @@ void DropItemManager::CheatCreateDropItem(Vector3 pos) {
     if (!Helper::DataHelper::IsCheat()) return;
     constexpr DropItemType GEARS[] = {DropItemType::GearLittle, DropItemType::GearNormal,
                                       DropItemType::GearMany};
-    SpawnDropItem(pos, TableExtension::GetDropItemTable(GEARS[_cheatDropItemCount++ % 3]));
+    SpawnDropItem(pos, TableExtension::GetDropItemTable(GEARS[_cheatDropItemCount++ % std::ssize(GEARS)]));
 }
 }  // namespace Brisel

@@ -9,7 +9,7 @@ class InGameManager;
 
 class ParticleAndDestroy : public Engine::Component {
 public:
-    void Play(InGameManager& inGameManager, bool isAutoDestroy);
+    void Play(InGameManager& inGameManager, bool isAutoDestroy = true);
     void Destroy();
 
     void OnFrame() override;

@@ -14,7 +14,6 @@ ENGINE_COMPONENT(BackGroundController)
 void BackGroundController::OnCreate() { _animator = smokeTransform->Get<Animator>(); }
 
 Task<> BackGroundController::SetBackground(GameMode gameMode, int stage) {
-    _stage = stage;
     const MasterData::StageTable& row = MasterData::Extension::TableExtension::GetStageTable(stage);
     const bool isBoss = row.StageClearCondition == MasterData::StageClearCondition::BossKill;
     if (gameMode == GameMode::Manual) {
@@ -31,7 +30,7 @@ Task<> BackGroundController::SetBackground(GameMode gameMode, int stage) {
         ground.Owner().SetActive(isShown);
         if (isShown) ground.color = tint;
     }
-    co_await Delay(0.00001);
+    co_return;
 }
 
 void BackGroundController::SetStone(BgStoneType bgStoneType) {

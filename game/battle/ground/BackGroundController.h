@@ -10,6 +10,7 @@ BOOST_DEFINE_ENUM_CLASS(BgStoneType, Idle, StageNormal, StageBoss)
 
 class BackGroundController : public Engine::Component {
 public:
+    // A task, so that a floor missing in StageTable is logged and does not stop the caller.
     Engine::Task<> SetBackground(MasterData::GameMode gameMode, int stage);
     void SetStone(BgStoneType bgStoneType);
     int BackgroundCount() const { return static_cast<int>(bgRenderers.size()); }
@@ -25,7 +26,6 @@ private:
     Engine::Ref<Engine::SceneObject> smokeTransform;
     std::vector<Engine::Ref<Engine::SceneObject>> stones;  // by BgStoneType
     Engine::Ref<Engine::Animator> _animator;
-    int _stage = 0;
 
     BOOST_DESCRIBE_CLASS(BackGroundController, (Engine::Component), (), (),
                          (bgRenderers, smokeTransform, stones))

@@ -93,9 +93,9 @@ void HeroController::ResetForRun() {
 }
 
 void HeroController::CancelSequences() {
-    for (Component* part : {static_cast<Component*>(this), static_cast<Component*>(_entrance.Get()),
-                            static_cast<Component*>(_death.Get())})
-        part->EndTasks();
+    EndTasks();
+    _entrance->EndTasks();
+    _death->EndTasks();
     _skeleton->ResetEffects();
 }
 
@@ -162,12 +162,12 @@ bool HeroController::IsImmortal() const { return RunState::Get().cheatIsHeroNodi
 void HeroController::AddHp(int add, bool isCri, bool, bool) {
     if (_inGameManager->isClear || isDie) return;
     if (add >= 0) {
-        if (add > 0) SetFloatingDamage(add, isCri, false);
+        if (add > 0) SetFloatingDamage(add, isCri);
         return CommonAddHp(add);
     }
     if (!_heroManager->IsActiveStepLoop() || HeroFlags::Get().isHeroFever) return;
     if (_equipmentViewModel->CheckDodge()) {
-        SetFloatingDamage(0, false, true);
+        SetFloatingDamage(0, false, /*isDodge=*/true);
         return CheckSpecialAbilityForDodge();
     }
     ShowDamage(add, isCri);
@@ -183,7 +183,7 @@ void HeroController::AddHpForAreaDamage(int add, bool isCri) {
 }
 
 void HeroController::ShowDamage(int add, bool isCri) {
-    SetFloatingDamage(add, isCri, false);
+    SetFloatingDamage(add, isCri);
     SetHit();
     App().Get<Helper::VibrationHelper>().HitHero();
 }
@@ -202,13 +202,13 @@ void HeroController::CheckDie() {
     if (!_inGameManager->isClear && _nowHp == 0) SetStatus(CharacterStatus::Die);
 }
 
-void HeroController::SetDamageFromMonster(int damage) {
+void HeroController::SetDamageFromMonster(int add) {
     if (!_isEnableDamage) return;
     BodyColliderHideAndShow();
-    auto grown = static_cast<float>(damage);
+    auto raised = static_cast<float>(add);
     for (int i = 0; i < RunState::Get().bossModeMonsterAtkUpCount; ++i)
-        grown = grown + grown * Constants::MONSTER_ATK_UP_RATE_FOR_BOSS_MODE * 0.01f;
-    AddHp(Truncate(grown));
+        raised = raised + raised * Constants::MONSTER_ATK_UP_RATE_FOR_BOSS_MODE * 0.01f;
+    AddHp(Truncate(raised));
 }
 
 // Protects the hero from further damage for a moment after each hit.
@@ -244,7 +244,7 @@ void HeroController::CheckSpecialAbilityForDodge() {
     const auto* recover = _equipmentViewModel->CheckEquippedGradeSpecialData(Special::DodgeThenRecoverHp);
     if (recover && !SpecialAbilities::IsActiveEquipmentSpecialAbilityType(Special::DodgeThenRecoverHp)) {
         AddHp(Truncate(recover->SpecialAbilityValue));
-        ActivateAbilityFor(Special::DodgeThenRecoverHp, 0, recover->CoolDownTime).Forget();
+        ActivateAbilityFor(Special::DodgeThenRecoverHp, 0, recover->CoolDownTime).Forget();  // as cooldown
     }
     const auto* strengthen =
         _equipmentViewModel->CheckEquippedGradeSpecialData(Special::DodgeThenAddDamageRate);
@@ -259,7 +259,7 @@ void HeroController::CheckSpecialAbilityForDodge() {
 void HeroController::InitFever() {
     _maxFever = Constants::MAX_FEVER_AMOUNT;
     SetNowFever(0);
-    ResetFeverTime(false);
+    ResetFeverTime(/*resetFeverValue=*/false);
 }
 
 void HeroController::SetNowFever(int fever) {
@@ -340,7 +340,7 @@ void HeroController::SetActiveGraveStoneAni(bool active) {
 void HeroController::SetTrailing(bool isTrailing) {
     if (!afterImage || isTrailing == afterImage->IsTrailing()) return;
     afterImage->SetTrailing(isTrailing);
-    if (isTrailing)
+    if (isTrailing)  // the dash begins with a puff of dust
         _inGameManager->CreateHitEffect(skeletonTransform->transform.Position(), "Hit_MonsterDie");
 }
 

@@ -29,9 +29,9 @@ public:
 
     // ---- hit points
     using BaseCharacter::SetMaxHp;
-    void SetDamageFromMonster(int damage) override;
+    void SetDamageFromMonster(int add) override;
     void AddHp(int add, bool isCri = false, bool isCheckDie = true, bool isInstantDeath = false) override;
-    void AddHpForAreaDamage(int add, bool isCri);
+    void AddHpForAreaDamage(int add, bool isCri);  // cannot be dodged, does not fill the fever gauge
     void AddHpFromDropItem(int add) { AddHp(add); }
     void CommonAddHp(int add);
     void SetMaxHp() override;
@@ -40,8 +40,8 @@ public:
     void CheckBodyColliderStay(BaseCharacter& monster) override;
     void CheckDie() override;
     void OnHpChanged() override;
-    void SetActiveBodyToBodyColliderActive();
-    void DisableContact();  // also hides the health bar
+    void SetActiveBodyToBodyColliderActive();  // ends the protection after a hit
+    void DisableContact();                     // also hides the health bar
 
     // ---- dash
     void StartDash(Engine::Vector3 direction);
@@ -52,15 +52,15 @@ public:
     int GetStartNowFever() const;
     int GetNowFever() const { return _nowFever; }
     void AddFever(int add);
-    void StartFever(bool isFromRevive);
-    void ResetFeverTime(bool resetFeverValue);
-    void SetFeverStatus(bool isFever);
+    void StartFever(bool isFromRevive = false);
+    void ResetFeverTime(bool resetFeverValue = true);  // ends the fever and, by default, empties its gauge
+    void SetFeverStatus(bool isFever);                 // only the appearance
 
     // ---- appearance
-    void SetShowHeroMeshRenderer(Engine::SceneObject& parentObj, bool isShow, bool containWeapon);
+    void SetShowHeroMeshRenderer(Engine::SceneObject& parentObj, bool isShow, bool containWeapon = true);
     void SetShowWeaponMeshRenderer(bool isShow);
     void SetActiveGraveStoneAni(bool active);
-    void SetTrailing(bool isTrailing);
+    void SetTrailing(bool isTrailing);  // after-images of a dash
 
     void OnCreate() override;
 

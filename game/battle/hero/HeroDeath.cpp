@@ -21,10 +21,10 @@ void HeroDeath::OnCreate() { _hero = &Owner().Need<HeroController>(); }
 
 Task<> HeroDeath::Die() {
     StopFight();
-    co_await Delay(1.2, _inGameManager->Token());
+    co_await Delay(1.2, _inGameManager->Token());  // length of the animation "Die"
     _hero->SetActiveGraveStoneAni(true);
     _hero->SetShowWeaponMeshRenderer(false);
-    co_await Delay(2, _inGameManager->Token());
+    co_await Delay(2, _inGameManager->Token());  // the player sees the gravestone
     ContinueAfterDeath();
 }
 
@@ -37,7 +37,7 @@ void HeroDeath::StopFight() {
     _inGameManager->EndCameraAni();
     _hero->SetTrailing(false);
     _hero->SetDirectTrigger("Die");
-    _playerViewModel->SetStageClear(true);
+    _playerViewModel->SetStageClear(true);  // the floor is over, though not won
     Helper::AudioHelper::Play(Helper::Fx::character_die);
     _inGameManager->Page().OnHeroDied();
 }

@@ -30,6 +30,7 @@ ENGINE_COMPONENT(HeroManager)
 
 namespace {
 constexpr const char* LOG = "HeroManager";
+constexpr float AREA_DAMAGE_RATE = 0.05f, AREA_DAMAGE_INTERVAL = 1;  // share of all hit points; seconds
 float StepTime() { return static_cast<float>(App().time.step); }
 }  // namespace
 
@@ -53,7 +54,7 @@ void HeroManager::Init(HeroController& hero) {
 
 void HeroManager::Play() {
     _isAreaDamage = false;
-    _areaDamageValue = Truncate(std::ceil(heroController->startHp * 0.05f));
+    _areaDamageValue = Truncate(std::ceil(heroController->startHp * AREA_DAMAGE_RATE));
     Log::Verbose(LOG, fmt::format("Play heroController.startHp{}, _areaDamageValue: {}",
                                   heroController->startHp, _areaDamageValue));
     if (IsIdlePlay()) _flowFindAutoTargetTime.Restart();
@@ -75,7 +76,7 @@ void HeroManager::RestartSetting() {
     ingameCamera->GetTransform().SetPosition({0, 0, _inGameCameraZ});
     heroMoveTransform->transform.SetPosition({});
     heroController->isDie = heroController->isDisableDie = false;
-    heroController->ResetFeverTime(true);
+    heroController->ResetFeverTime();
     heroController->SetStatus(CharacterStatus::None);  // so that a cancelled entrance restarts
     heroController->SetStatus(CharacterStatus::Appear);
     heroController->SetTotalAbility();
@@ -108,7 +109,7 @@ void HeroManager::CountFever() {
     const bool isOver = heroController->flowFeverTime.Step(HeroFlags::Get().FEVER_TIME);
     _inGameManager->values.feverTime.Set(heroController->flowFeverTime.Seconds());
     if (!isOver) return;
-    heroController->ResetFeverTime(true);
+    heroController->ResetFeverTime();
     heroController->SetFeverStatus(false);
 }
 
@@ -199,7 +200,7 @@ void HeroManager::UpdateHpGeneration() {
 void HeroManager::CheckDamageArea(Vector3 heroPos) {
     const bool wasOutside = std::exchange(_isAreaDamage, damageAreaRadius <= heroPos.Length());
     if (!_isAreaDamage) return;
-    if (wasOutside && !_flowTimeForAreaDamage.Step(1)) return;
+    if (wasOutside && !_flowTimeForAreaDamage.Step(AREA_DAMAGE_INTERVAL)) return;
     _flowTimeForAreaDamage.Restart();
     heroController->AddHpForAreaDamage(-_areaDamageValue, false);
 }

@@ -20,9 +20,10 @@ public:
     void Play();
     void Stop();
     void ClearStage();
-    void RestartSetting();  // resets the hero for a new fight or a revival; call Play afterwards
-    void RestartHpRate(float hpRate);
+    void RestartSetting();             // resets the hero for a new fight or a revival; call Play afterwards
+    void RestartHpRate(float hpRate);  // percent
     void SetActiveCamera(bool active);
+    // While inactive, the hero stands still and takes no damage; only a dash continues.
     void SetActiveStepLoop(bool isActive) { _isActiveStepLoop = isActive; }
     bool IsActiveStepLoop() const { return _isActiveStepLoop; }
 
@@ -43,7 +44,7 @@ private:
     void Face(float side);  // no effect if 0
     void UpdateStatus();
     void UpdateCheckAutoTarget();
-    bool SetAutoHeroTargetDropItemPos();
+    bool SetAutoHeroTargetDropItemPos();  // returns false if there is no drop item
     void UpdateHpGeneration();
     void CheckDamageArea(Engine::Vector3 heroPos);
 
@@ -53,15 +54,15 @@ private:
     Engine::Ref<Engine::SceneObject> autoModeHeroTargetTransform;
     float damageAreaRadius = 12;  // world units from the origin; the hero takes damage beyond
     Engine::Ref<VelmorVariableJoystick> _joystick;
-    float _joystickHorizontal = 0, _joystickVertical = 0;
+    float _joystickHorizontal = 0, _joystickVertical = 0;  // horizontal also decides where the hero looks
     bool _isActiveStepLoop = false;
     float _inGameCameraZ = 0;
-    int _areaDamageValue = 0;
-    bool _isAreaDamage = false;
+    int _areaDamageValue = 0;    // each second outside the safe area
+    bool _isAreaDamage = false;  // the hero is outside
     StepTimer _flowTimeForAreaDamage;
     StepTimer _flowFindAutoTargetTime;
     float _findAutoTargetTime = 0.3f;  // seconds
-    bool _isAutoMoveStop = true;
+    bool _isAutoMoveStop = true;       // in idle play, the hero stands and fights, or has no target
 
     BOOST_DESCRIBE_CLASS(HeroManager, (Engine::Component), (heroParent), (),
                          (ingameCamera, autoModeHeroTargetTransform, damageAreaRadius))

@@ -33,8 +33,10 @@ void MonsterAbility::Init(const MasterData::MonsterSpecialAbilityTable& row) {
 }
 
 void MonsterAbility::Step() {
-    if (_row->MonsterSpecialAbilityType == Type::IncreaseSpeed) TickMonsterSpecialAbilityIncreaseSpeed();
-    if (_row->MonsterSpecialAbilityType == Type::MonsterCreatorA) TickMonsterSpecialAbilityMonsterCreatorA();
+    const Type type = _row->MonsterSpecialAbilityType;
+    if (type == Type::IncreaseSpeed && _flowTime.Every(_row->Value1)) ++_speedSteps;
+    if (type == Type::MonsterCreatorA && _flowTime.Every(_row->Value1))
+        CreateMonsterFromMonsterSpecialAbilityMonsterCreatorA().Forget();
 }
 
 float MonsterAbility::GetMoveSpeed(float speed) const {
@@ -58,14 +60,6 @@ void MonsterAbility::CheckAbsoluteDefence() {
     _monster->SetFreeze(true);
 }
 
-void MonsterAbility::TickMonsterSpecialAbilityIncreaseSpeed() {
-    if (_flowTime.Every(_row->Value1)) ++_speedSteps;
-}
-
-void MonsterAbility::TickMonsterSpecialAbilityMonsterCreatorA() {
-    if (_flowTime.Every(_row->Value1)) CreateMonsterFromMonsterSpecialAbilityMonsterCreatorA().Forget();
-}
-
 // The monster stops meanwhile, and its cooldown restarts afterwards. MonsterManager spawns the others, so
 // that they all appear even if this monster is defeated.
 Task<> MonsterAbility::CreateMonsterFromMonsterSpecialAbilityMonsterCreatorA() {
@@ -76,7 +70,7 @@ Task<> MonsterAbility::CreateMonsterFromMonsterSpecialAbilityMonsterCreatorA() {
     _monster->SetMoveSpeed(0);
     _monster->GetMonsterManager()
         ->CreateSummonedMonsters(static_cast<int>(_row->Value3), amount, GetTransform().Position(),
-                                 SUMMON_DELAY, SUMMON_INTERVAL)
+                                 SUMMON_INTERVAL, SUMMON_DELAY)
         .Forget();
     co_await Delay(SUMMON_DELAY, token);
     for (int i = 0; i < amount; ++i) {
@@ -90,14 +84,14 @@ Task<> MonsterAbility::CreateMonsterFromMonsterSpecialAbilityMonsterCreatorA() {
 
 void MonsterAbility::SetActiveMonsterSpecialEffect(Type type, bool isActive, float value) {
     if (type == Type::MagicHeal && isActive) {
-        _monster->AddHp(_monster->PlayerData().stageData.SelectStage * 2 + 3, false, false, false);
-        CreateMonsterSpecialAbilityBuff(type, true);
+        _monster->AddHp(_monster->PlayerData().stageData.SelectStage * 2 + 3);
+        CreateMonsterSpecialAbilityBuff(type, /*isAutoDestroy=*/true);
     }
     if (type != Type::MagicPower || isActive == _isActiveMagicPower) return;
     _isActiveMagicPower = isActive;
     _magicPowerIncreaseRate = value;
     if (isActive)
-        _particleAndDestroyForMagicPower = CreateMonsterSpecialAbilityBuff(type, false);
+        _particleAndDestroyForMagicPower = CreateMonsterSpecialAbilityBuff(type, /*isAutoDestroy=*/false);
     else if (_particleAndDestroyForMagicPower)
         std::exchange(_particleAndDestroyForMagicPower, nullptr)->Destroy();
 }

@@ -19,21 +19,21 @@ public:
     using Type = MasterData::MonsterSpecialAbilityType;
 
     void Init(const MasterData::MonsterSpecialAbilityTable& row);  // resets a pooled monster
+    // Value1 of the row: seconds between two steps of speed or two summonings. Value2: percent per step, or
+    // number of summoned monsters. Value3: their MonsterIndex.
     void Step();
     float GetMoveSpeed(float speed) const;  // including its speed-up so far
     float GetAtk(float atk) const;          // including the bonus of an aura
     void CheckAbsoluteDefence();            // call after each loss of hit points
     bool IsActiveAbsoluteDefence() const { return _isActiveAbsoluteDefence; }
 
-    // Starts or ends the effect of an aura on this monster.
+    // Starts or ends the effect of an aura on this monster. value: percent by which it strengthens.
     void SetActiveMonsterSpecialEffect(Type type, bool isActive, float value);
     void ClearSpecialAbilityBuffParent();
 
     void OnCreate() override;
 
 private:
-    void TickMonsterSpecialAbilityIncreaseSpeed();
-    void TickMonsterSpecialAbilityMonsterCreatorA();
     Engine::Task<> CreateMonsterFromMonsterSpecialAbilityMonsterCreatorA();
     ParticleAndDestroy* CreateMonsterSpecialAbilityBuff(Type type, bool isAutoDestroy);
 
@@ -45,7 +45,7 @@ private:
     const MasterData::MonsterSpecialAbilityTable* _row = nullptr;
 
     StepTimer _flowTime;
-    int _speedSteps = 0;
+    int _speedSteps = 0;  // number of speed-ups so far
     bool _isActiveAbsoluteDefence = false;
     bool _isActiveMagicPower = false;
     float _magicPowerIncreaseRate = 0;  // percent

@@ -115,7 +115,9 @@ Task<> MonsterController::SetStartMove() {
 void MonsterController::EnterWithJump() {
     const float angle = static_cast<float>(Util::RandomRange(0, 180)) * RADIANS;
     const Vector3 landing = GetTransform().Position() + Vector3(std::cos(angle), std::sin(angle));
-    Tween(*this).Jump({landing.XY()}, 1, 1, 0.5f).OnComplete(*this, [this] { SetStartMove().Forget(); });
+    Tween(*this).Jump({landing.XY()}, /*height=*/1, /*hops=*/1, /*seconds=*/0.5f).OnComplete(*this, [this] {
+        SetStartMove().Forget();
+    });
 }
 
 // ---- stats
@@ -198,7 +200,7 @@ void MonsterController::Move(MovePlan& plan) {
     _rigidbody2D->MovePosition(plan.nextPosition);
 }
 
-// Stops the slide after a push by other monsters.
+// Ends the slide after a hit or a push by other monsters.
 void MonsterController::StopSliding() { _rigidbody2D->SetVelocity({}); }
 
 void MonsterController::Face(const MovePlan& plan) {
@@ -234,7 +236,7 @@ void MonsterController::SetStatus(CharacterStatus status) {
         case CharacterStatus::Die:
             return _death->Die();
         case CharacterStatus::Move:
-            _rigidbody2D->SetVelocity({});
+            StopSliding();
             SetEnableMove(true);
             return SetPlayAni(_monsterTable->AniNameMove);
         default:
@@ -250,7 +252,7 @@ void MonsterController::RestartStatus(CharacterStatus status) {
 bool MonsterController::IsDie() const { return isDie || !Owner().IsActive(); }
 
 void MonsterController::SetMoveType(MonsterMoveType moveType, float escapeDistance) {
-    _weaponAction->ResetRushMove(false);
+    _weaponAction->ResetRushMove();
     _movement->SetMoveType(moveType, escapeDistance);
     if (moveType == MonsterMoveType::Random) bodyCollider->SetTrigger(true);
 }
@@ -260,7 +262,7 @@ void MonsterController::SetWeaponActionType(MasterData::WeaponActionType type) {
 }
 
 void MonsterController::SetMoveSpeed() {
-    _weaponAction->ResetRushMove(false);
+    _weaponAction->ResetRushMove();
     _movement->ResetEscape();
     if (!IsMonsterBoss()) _moveSpeed = _monsterTable->MoveSpeed;
 }
@@ -281,6 +283,7 @@ void MonsterController::SetBodyColor(Color color) {
     for (const auto part : std::views::split(_monsterTable->BodyColorSlotsName, '|')) {
         const std::string_view slot(part.begin(), part.end());
         if (!_skeleton->SetSlotColor(slot, color))
+            // Korean: the skin has no such slot.
             Log::Verbose("MonsterController", "SetBodyColor SkinName: {0}에는 slot: {1} 이 없다.",
                          _monsterTable->SkinName, slot);
     }
@@ -288,30 +291,30 @@ void MonsterController::SetBodyColor(Color color) {
 
 // ---- hits
 
-void MonsterController::SetDamage(int damage, bool isCri, float knockBack, Vector3 attackPos,
+void MonsterController::SetDamage(int add, bool isCri, float knockBack, Vector3 attackPos,
                                   SpecialAbility ability) {
     _death->SetLastHit(ability);
     Helper::AudioHelper::Play(Helper::Fx::monster_hit_defaut_01);
-    if (IsMonsterBoss()) return AddHp(damage, isCri);
+    if (IsMonsterBoss()) return AddHp(add, isCri);
     float push = SpecialAbilities::GetKnockBackValueFromData(knockBack);
     const Vector3 away = (GetTransform().Position() - attackPos).Normalized();
-    if (_nowHp + static_cast<float>(damage) <= 0) {
+    if (_nowHp + static_cast<float>(add) <= 0) {
         _death->SetKnockbackDie(away, push);
-        return AddHp(damage, isCri);
+        return AddHp(add, isCri);
     }
     if (_isKnockback || _weaponAction->IsRushing() || _weaponAction->IsAiming()) push = 0;
     _isKnockback = true;
     _rigidbody2D->AddImpulse(away.XY() * push);
-    AddHp(damage, isCri, false);
+    AddHp(add, isCri, /*isCheckDie=*/false);  // KnockCo does that
     KnockCo(push).Forget();
 }
 
-// The monster slides and does nothing until the push is over.
+// The monster slides and does nothing until the push is over, or until a further hit ends it.
 Task<> MonsterController::KnockCo(float knockBack) {
     const float duration = knockBack == 0 ? 0 : _inGameManager->gameSettingsInstaller->knockBackDuration;
     co_await Delay(duration, _inGameManager->Token());
     if (isDie) co_return;  // a later hit has defeated it and pushes the body away
-    _rigidbody2D->SetVelocity({});
+    StopSliding();
     _isKnockback = false;
     if (_nowHp == 0) SetStatus(CharacterStatus::Die);
 }
@@ -321,7 +324,7 @@ void MonsterController::AddHp(int add, bool isCri, bool isCheckDie, bool isInsta
     if (isDie || _nowHp <= 0) return;
     _nowHp = std::clamp(_nowHp + static_cast<float>(add), 0.0f, _maxHp);
     if (_baseMonsterBoss) _baseMonsterBoss->SetHp(_nowHp);
-    if (add != 0) isInstantDeath ? SetFloatingInstantDeath() : SetFloatingDamage(add, isCri, false);
+    if (add != 0) isInstantDeath ? SetFloatingInstantDeath() : SetFloatingDamage(add, isCri);
     if (add < 0) {
         if (!isInstantDeath) _ability->CheckAbsoluteDefence();
         ShowHit();
@@ -360,5 +363,5 @@ void MonsterController::SetActiveMonsterSpecialEffect(MonsterAbilityType type, b
     _ability->SetActiveMonsterSpecialEffect(type, isActive, value);
 }
 
-void MonsterController::DespawnFromAllDestory() { _death->DespawnFromAllDestory(); }
+void MonsterController::DespawnWithoutReward() { _death->DespawnWithoutReward(); }
 }  // namespace Brisel

@@ -26,7 +26,7 @@ public:
     MonsterManager* GetMonsterManager() const { return _monsterManager.Get(); }
 
     // ---- damage and status effects
-    void SetDamage(int damage, bool isCri, float knockBack, Engine::Vector3 attackPos,
+    void SetDamage(int add, bool isCri, float knockBack, Engine::Vector3 attackPos,
                    SpecialAbility ability) override;
     void AddHp(int add, bool isCri = false, bool isCheckDie = true, bool isInstantDeath = false) override;
     void SetMaxHp() override;
@@ -35,7 +35,7 @@ public:
     void SetSpecialStatus(SpecialAbility ability, float specialValue, float specialDamage,
                           float criRate) override;
     void SetOffSpecialStatus(SpecialAbility ability) override;
-    void DespawnFromAllDestory();  // without drops or rewards
+    void DespawnWithoutReward();
 
     // ---- stats
     bool IsMonsterBoss() override;
@@ -52,7 +52,7 @@ public:
     void SetMoveSpeed() override;  // from MonsterTable; a boss keeps the speed of its script
     void SetMoveSpeed(float value) { _moveSpeed = value; }
     void SetMoveSpeedForMonsterBoss(float moveSpeed) override { _moveSpeed = moveSpeed; }
-    float GetOwnMoveSpeed() const { return _moveSpeed; }
+    float GetOwnMoveSpeed() const { return _moveSpeed; }  // without its speed-up
     void SetEnableMove(bool active) override { _enableMove = active; }
     bool isBossAttack = false;                                     // an attack keeps the boss in place
     void CheckRotation(Engine::Vector2 from, Engine::Vector2 to);  // turns it in that direction

@@ -7,7 +7,7 @@
 #include "game/battle/hero/HeroController.h"
 #include "game/battle/hero/HeroManager.h"
 #include "game/battle/InGameManager.h"
-#include "game/battle/monsters/attacks/MirroredAim.h"
+#include "game/battle/MirroredAim.h"
 #include "game/battle/monsters/attacks/MonsterWeaponAction.h"
 #include "game/battle/monsters/MonsterAbility.h"
 #include "game/battle/monsters/MonsterController.h"
@@ -81,13 +81,12 @@ void MonsterDeath::Die() {
 
 void MonsterDeath::CreateDropItems() {
     const bool isFight = _inGameManager->Page().GetGameMode() == MasterData::GameMode::Manual;
-    if (isFight && _monster->GetMonsterManager()->GetRemainTime() <= 0) return;
+    if (isFight && _monster->GetMonsterManager()->GetRemainTime() <= 0) return;  // the floor's time is up
     DropItemManager& drops = *_inGameManager->dropItemManager;
     if (_monster->CheckMonsterSpecialAbilityType(MonsterSpecialAbilityType::DropItemAfterDie)) {
-        const auto amount = _monster->MonsterSpecialAbilityTable()->RandomMinMaxValue;
-        for (int i = Util::RandomRange(static_cast<int>(amount.min), static_cast<int>(amount.max) + 1); i > 0;
-             --i)
-            drops.CreateDropItemCoin(*_monster);
+        const auto range = _monster->MonsterSpecialAbilityTable()->RandomMinMaxValue;
+        const int amount = Util::RandomRange(static_cast<int>(range.min), static_cast<int>(range.max) + 1);
+        for (int i = 0; i < amount; ++i) drops.CreateDropItemCoin(*_monster);
     } else {
         drops.CreateDropItem(*_monster);
     }
@@ -117,7 +116,7 @@ Task<> MonsterDeath::DestroyAsync() {
     if (_inGameManager->Page().GetGameMode() == MasterData::GameMode::Auto &&
         manager.targetMonsterForIdleMode == _monster) {
         Log::Verbose("MonsterManager", "DestroyAsync monsterCreateIndex: {0}", _monster->createIndex);
-        manager.SetTargetMonsterForIdleMode(true);
+        manager.SetTargetMonsterForIdleMode(/*targetMonsterDie=*/true);
     }
     if (_isKnockbackDie) co_await PushAway();
     if (_monster->IsMonsterBoss()) RunAndLogFailure([&] { ShowBossDie(); });
@@ -127,6 +126,7 @@ Task<> MonsterDeath::DestroyAsync() {
 }
 
 Task<> MonsterDeath::PushAway() {
+    // The strength of the hit is converted a second time here, so knockBackDieMin matters most.
     const GameSettingsInstaller& settings = *_inGameManager->gameSettingsInstaller;
     const float push = std::min(
         Helper::SpecialAbilities::GetKnockBackValueFromData(_lastRealKnockBack) + settings.knockBackDieMin,
@@ -141,10 +141,10 @@ Task<> MonsterDeath::PushAway() {
 void MonsterDeath::ShowBossDie() {
     SceneObject& effect = _inGameManager->LoadEffect(BOSS_EFFECT, *_inGameManager->projectileParent);
     effect.transform.SetPosition(GetTransform().Position());
-    effect.Need<ParticleAndDestroy>().Play(*_inGameManager, true);
+    effect.Need<ParticleAndDestroy>().Play(*_inGameManager);
 }
 
-void MonsterDeath::DespawnFromAllDestory() {
+void MonsterDeath::DespawnWithoutReward() {
     MarkAsDead();
     Owner().SetActive(false);
     DespawnAsync().Forget();

@@ -47,7 +47,6 @@ void MonsterManager::Init() {
     monsterList.clear();
     targetMonsterForIdleMode = nullptr;
     monsterWeaponList.clear();
-    _inGameManager->etcList.clear();
     _inGameManager->DespawnAllBelow(*monsterParent);
     stageTable = &TableExtension::GetStageTable(_playerViewModel->stageData.SelectStage);
     const bool isIdle = _inGameManager->Page().GetGameMode() == GameMode::Auto;
@@ -121,7 +120,7 @@ Vector2 MonsterManager::GetRandomPosition(Vector2 targetPos, float distance) {
 }
 
 void MonsterManager::CreateMonsterFromMark(int monsterIndex, Vector3 createPos) {
-    if (_isFlowTime) return CreateWaveMonster(monsterIndex, createPos, false);
+    if (_isFlowTime) return CreateWaveMonster(monsterIndex, createPos);
     const auto* row = TableExtension::GetMonsterTable(monsterIndex);
     if (row && row->MonsterType == MasterData::MonsterType::Boss) _bossWaves->Postpone(monsterIndex);
 }
@@ -136,16 +135,16 @@ void MonsterManager::CreateWaveMonster(int monsterIndex, Vector3 createPos, bool
     auto& monster = object.Need<MonsterController>();
     monster.Init(*this, *row, _createIndex++, isJumpShow);
     monsterList.push_back(&monster);
-    SetTargetMonsterForIdleMode(false);
+    SetTargetMonsterForIdleMode();
     ShowMonsterCount();
 }
 
 Task<> MonsterManager::CreateSummonedMonsters(int monsterIndex, int amount, Vector3 createPos,
-                                              float secondsBefore, float secondsBetween) {
+                                              float secondsBetween, float secondsBefore) {
     const CancellationToken token = _inGameManager->Token();
     if (secondsBefore > 0) co_await Delay(secondsBefore, token);
     for (int i = 0; i < amount; ++i) {
-        CreateWaveMonster(monsterIndex, createPos, true);
+        CreateWaveMonster(monsterIndex, createPos, /*isJumpShow=*/true);
         co_await Delay(secondsBetween, token);
     }
 }
@@ -176,7 +175,7 @@ void MonsterManager::DestroyMonsterFromDie(MonsterController* monster) {
 
 void MonsterManager::DestroyMonsterAll() {
     for (const auto& monster : monsterList)
-        if (!monster->IsDie()) monster->DespawnFromAllDestory();
+        if (!monster->IsDie()) monster->DespawnWithoutReward();
 }
 
 std::vector<MonsterController*> MonsterManager::GetBossMonsterList() const {

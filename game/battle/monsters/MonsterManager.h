@@ -26,7 +26,7 @@ public:
     void MoveAllMonsterForHeroRevive() { SetEnableMoveAll(true); }
     float GetRemainTime() const;  // whole seconds left
     int GetRemainBossCount() const { return _bossWaves->GetRemainBossCount(); }
-    void SetStageClear();
+    void SetStageClear();  // reports to the page that the floor is won
 
     // ---- monsters
     // In order of creation, including dying ones: check IsDie().
@@ -37,16 +37,17 @@ public:
     // centre, regardless of the monster limit.
     void CreateWaveMonsterShowMarks(int monsterIndex, int createAmount, float createDistanceGap);
     void CreateMonsterFromMark(int monsterIndex, Engine::Vector3 createPos);
-    void CreateWaveMonster(int monsterIndex, Engine::Vector3 createPos, bool isJumpShow);  // without a mark
+    // Spawns a monster without a mark. isJumpShow: it enters with a jump.
+    void CreateWaveMonster(int monsterIndex, Engine::Vector3 createPos, bool isJumpShow = false);
     // Spawns monsters one by one for another monster, even if that one is defeated meanwhile. Ends with the
     // floor.
     Engine::Task<> CreateSummonedMonsters(int monsterIndex, int amount, Engine::Vector3 createPos,
-                                          float secondsBefore, float secondsBetween);
+                                          float secondsBetween, float secondsBefore = 0);
     void DestroyMonster(MonsterController* monster);
     void DestroyMonsterFromDie(MonsterController* monster);  // also counts it as defeated
     void DestroyMonsterAll();
     std::vector<MonsterController*> GetBossMonsterList() const;
-    void SetTargetMonsterForIdleMode(bool targetMonsterDie);
+    void SetTargetMonsterForIdleMode(bool targetMonsterDie = false);
     void CreateDieBlood(Engine::Vector3 heroPos, Engine::Vector3 createPos);
 
     // ---- bullets and marked areas of monster attacks

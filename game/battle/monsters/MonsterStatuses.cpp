@@ -53,7 +53,7 @@ void MonsterStatuses::SetMarkScale(Vector2 scale) {
 
 void MonsterStatuses::SetSpecialStatus(SpecialAbility ability, float value, float damage, float criRate) {
     if (ability == SpecialAbility::InstantDeath)
-        return _monster->AddHp(-static_cast<int>(_monster->GetNowHp()), false, true, true);
+        return _monster->AddHp(-static_cast<int>(_monster->GetNowHp()), false, true, /*isInstantDeath=*/true);
     const auto kind = STATUS_BY_ABILITY.find(ability);
     if (kind == STATUS_BY_ABILITY.end()) return;
     const auto [type, sound] = kind->second;
@@ -70,7 +70,8 @@ void MonsterStatuses::SetOffSpecialStatus(SpecialAbility ability) {
 }
 
 void MonsterStatuses::Start(Type type, float value, float damage, float criRate) {
-    _statuses[type] = {true, value, value, damage, criRate, {}};
+    _statuses[type] = {
+        .isOn = true, .value = value, .valueOrigin = value, .damage = damage, .criRate = criRate};
     specialStatusObjs[type]->SetActive(true);
 }
 

@@ -18,8 +18,8 @@ public:
     void InitSpecialStatus();  // removes all status effects
     void SetMarkScale(Engine::Vector2 scale);
     void SetSpecialStatus(SpecialAbility ability, float value, float damage, float criRate);
-    void SetOffSpecialStatus(SpecialAbility ability);
-    void UpdateSpecialEffect();  // call in each physics step
+    void SetOffSpecialStatus(SpecialAbility ability);  // of a puddle that it leaves: PoisoningPool or Burn
+    void UpdateSpecialEffect();                        // call in each physics step
 
     bool Has(Type type) const { return _statuses[type].isOn; }
     bool IsSpecialStatus() const;  // any status effect is active
@@ -31,11 +31,11 @@ public:
 private:
     struct Status {
         bool isOn = false;
-        float value = 0;  // remaining ticks, or duration in seconds
-        float valueOrigin = 0;
-        float damage = 0;    // of each tick
-        float criRate = 0;   // percent
-        StepTimer flowTime;  // since it began or since the last tick
+        float value = 0;        // remaining ticks, or duration in seconds
+        float valueOrigin = 0;  // value at the start
+        float damage = 0;       // of each tick
+        float criRate = 0;      // percent
+        StepTimer flowTime;     // since it began or since the last tick
     };
     void Start(Type type, float value, float damage, float criRate);
     void End(Type type);

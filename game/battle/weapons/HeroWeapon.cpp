@@ -2,6 +2,7 @@
 #include "engine/templates/ComponentType.h"
 #include "game/battle/BodyCollider.h"
 #include "game/battle/InGameManager.h"
+#include "game/battle/MirroredAim.h"
 #include "game/battle/monsters/MonsterController.h"
 #include "game/battle/monsters/MonsterManager.h"
 #include "game/battle/Nearest.h"
@@ -71,9 +72,9 @@ void HeroWeapon::SetStatus(WeaponStatus status) {
     if (status == WeaponStatus::Idle && _status == WeaponStatus::Idle) return;
     _status = status;
     if (status == WeaponStatus::Attack) {
-        PlayAtkSound(true);
+        PlayAtkSound(/*checkException=*/true);
         ++weaponData->attackCount;
-        const auto* ability = _specialAbilityTable_CriRate100ForXAttackCount;
+        const auto* ability = _specialAbilityTable_CriRate100ForXAttackCount;  // each n-th attack
         weaponData->isActiveSpecialEffect_CriRate100 =
             ability &&
             std::fmod(static_cast<float>(weaponData->attackCount), ability->SpecialAbilityValue) == 0;
@@ -83,7 +84,6 @@ void HeroWeapon::SetStatus(WeaponStatus status) {
     }
 }
 
-// Weapons that fire bursts play the sound with each shot instead.
 void HeroWeapon::PlayAtkSound(bool checkException) {
     if (checkException && _attack->FiresBursts()) return;
     if (Row().WeaponDistanceType == WeaponDistanceType::Near)
@@ -115,13 +115,7 @@ MonsterController* HeroWeapon::GetMonsterInAttackArea() const {
     return distance <= rangeCollider->Radius() ? monster : nullptr;
 }
 
-// Turns the x axis towards the target. For a target on the left, the weapon is mirrored, so that it is not
-// upside down.
 void HeroWeapon::CheckDirect(const SceneObject& target) {
-    const Vector3 offset = target.transform.Position() - GetTransform().Position();
-    const Vector3 direction = offset.Normalized();
-    if (direction == Vector3()) return;
-    const float elevation = std::asin(direction.y) / RADIANS;
-    GetTransform().SetEulerAngles({0, offset.x > 0 ? 0.0f : 180, elevation});
+    AimMirrored(GetTransform(), target.transform.Position());
 }
 }  // namespace Brisel

@@ -18,8 +18,9 @@ public:
     MonsterController* GetNearestMonster() const;  // null if there is none
     MonsterController* GetMonsterInAttackArea() const;
     bool CheckExistMonsterInAttackArea() const { return GetMonsterInAttackArea() != nullptr; }
-    void PlayAtkSound(bool checkException);
-    void CheckDirect(const Engine::SceneObject& target);
+    // checkException: silent for weapons that fire bursts, which play the sound with each shot instead.
+    void PlayAtkSound(bool checkException = false);
+    void CheckDirect(const Engine::SceneObject& target);  // turns it towards the target
 
     void OnCreate() override;
     void OnStep() override;

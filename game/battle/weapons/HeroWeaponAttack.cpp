@@ -49,6 +49,7 @@ void HeroWeaponAttack::Init(HeroWeapon& weapon) {
 }
 
 void HeroWeaponAttack::Start(BaseCharacter& monster) {
+    // A boss is so large that its centre may be out of range while its body is inside.
     const BaseCharacter* target = monster.IsMonsterBoss() ? &monster : _weapon->GetMonsterInAttackArea();
     if (!target) return;
     _weapon->CheckDirect(monster.Owner());
@@ -142,6 +143,7 @@ Task<> HeroWeaponAttack::Shoot() {
             _weapon->FireProjectile(muzzle, aim->transform.Position());
     else
         _weapon->FireProjectile(muzzle, _targetPos);
+    // These weapons cool down at once, all others after their animation.
     const bool isQuick = _equipmentLocalIndex == EQUIPMENT_LOCAL_INDEX_2004 ||
                          _equipmentLocalIndex == EQUIPMENT_LOCAL_INDEX_2011 ||
                          _equipmentLocalIndex == EQUIPMENT_LOCAL_INDEX_2018;
@@ -151,7 +153,7 @@ Task<> HeroWeaponAttack::Shoot() {
 Task<> HeroWeaponAttack::FireShootForMultiMachine() {
     const auto burst = baseWeaponProjectileMulti->GetProjectilePropertyForMachine();
     for (std::size_t i = 0; i < static_cast<std::size_t>(burst.bulletAmount); ++i) {
-        _weapon->PlayAtkSound(false);
+        _weapon->PlayAtkSound();
         _weapon->FireProjectile(_multiFireTransforms[i]->transform.Position(),
                                 _multiTargetTransforms[i]->transform.Position());
         co_await Delay(burst.fireDelayTime, _weapon->GetInGameManager().Token());

@@ -15,8 +15,7 @@ ENGINE_COMPONENT(HeroWeaponManager)
 
 void HeroWeaponManager::Init(BaseCharacter& character) {
     baseCharacter = &character;
-    DestroyAllWeapons();
-    CreateAllWeapons();
+    CheckRefreshWeapon();
 }
 
 void HeroWeaponManager::CreateAllWeapons() {
@@ -28,7 +27,6 @@ void HeroWeaponManager::CreateAllWeapons() {
 
 void HeroWeaponManager::CreateHeroWeapon() {
     _heroWeapon = &CreateWeapon(HeroWeaponRow(), 0);
-    SetRenderersEnabled(_heroWeapon->Owner(), isShowMeshRenderer);
     _weaponList.insert(_weaponList.begin(), _heroWeapon);
 }
 
@@ -38,9 +36,7 @@ void HeroWeaponManager::CreateStageWeapon() {
         const auto* row = _equipmentViewModel->GetStageEquipmentTableData(record->UniqueID.value_or(""));
         if (!row) continue;
         if (slot == weaponPositionGroup->SlotCount()) return;  // a save of a newer version may have more
-        HeroWeapon& weapon = CreateWeapon(*row, slot++);
-        SetRenderersEnabled(weapon.Owner(), isShowMeshRenderer);
-        _weaponList.emplace_back(&weapon);
+        _weaponList.emplace_back(&CreateWeapon(*row, slot++));
     }
 }
 
@@ -55,6 +51,7 @@ HeroWeapon& HeroWeaponManager::CreateWeapon(const MasterData::HeroEquipmentTable
     object.transform.SetLocalPosition({});
     auto& weapon = object.Need<HeroWeapon>();
     weapon.Init(*this, row);
+    SetRenderersEnabled(object, isShowMeshRenderer);
     return weapon;
 }
 

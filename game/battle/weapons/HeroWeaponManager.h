@@ -18,7 +18,7 @@ public:
     void SetChangeHeroWeapon();  // the player has equipped another one
     void DestroyAllWeapons();
     void DestroyWeapon(HeroWeapon* weapon);
-    void CheckRefreshWeapon();
+    void CheckRefreshWeapon();  // creates all weapons again
     void SetShowMeshRenderer(Engine::SceneObject& parentObj, bool isShow);
     bool CheckExistMonsterInAllWeaponArea() const;
     const std::vector<Engine::Ref<HeroWeapon>>& Weapons() const { return _weaponList; }

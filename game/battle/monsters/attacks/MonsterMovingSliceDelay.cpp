@@ -16,10 +16,10 @@ void MonsterMovingSliceDelay::Init(Vector3 startPos, float distance, float moveS
 
 void MonsterMovingSliceDelay::OnStep() {
     if (!IsWarning()) return;
-    const Vector3 place = GetTransform().Position();
-    const float left = _maxDistance - Distance(_startPos.XY(), place.XY());
-    if (left <= NEARLY_ZERO) return Attack();
-    const float distance = std::min(left, _moveSpeed * static_cast<float>(App().time.step));
-    GetTransform().SetPosition(place + GetTransform().Right() * distance);
+    const Vector3 position = GetTransform().Position();
+    const float remaining = _maxDistance - Distance(_startPos.XY(), position.XY());
+    if (remaining <= NEARLY_ZERO) return Attack();
+    const float distance = std::min(remaining, _moveSpeed * static_cast<float>(App().time.step));
+    GetTransform().SetPosition(position + GetTransform().Right() * distance);
 }
 }  // namespace Brisel

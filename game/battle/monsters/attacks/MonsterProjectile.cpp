@@ -18,7 +18,7 @@ void MonsterProjectile::Init(int weaponAtk, float weaponSpeed, Vector3 firePos, 
     moveSpeed = weaponSpeed;
     _maxDistance = RANGE;
     GetTransform().SetLocalScale({1, 1, 1});
-    rangeCollider->Init(*this, weaponAtk, false);
+    rangeCollider->Init(*this, weaponAtk);
     CheckDirect(targetPos);
     _isFire = true;
 }

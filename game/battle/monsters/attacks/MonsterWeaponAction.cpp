@@ -104,7 +104,7 @@ void MonsterWeaponAction::StepRush(MovePlan& plan) {
                                               plan.maxDistance * _rush.moveSpeedRate * 0.01f);
         if (!MovePlan::HasArrived(plan.nextPosition, _targetPosForRush)) return;
         _monster->SetStatus(CharacterStatus::Move);
-        return ResetRushMove(true);
+        return ResetRushMove(/*isRotate=*/true);
     }
     if (_monster->Statuses().IsSpecialStatus() || Distance(plan.position, plan.target) > _rush.checkDistance)
         return;

@@ -32,7 +32,7 @@ public:
     bool IsAiming() const { return _isWaitForBeforeShoot; }
     bool IsRushing() const { return _isMoveRush; }  // including the warning
     Engine::Vector2 RushTarget() const { return _targetPosForRush; }
-    void ResetRushMove(bool isRotate);  // ends or cancels a rush and starts the cooldown
+    void ResetRushMove(bool isRotate = false);  // ends a rush, starts the cooldown; isRotate: faces the hero
     void HideRushMark();
 
     void FireProjectile(Engine::Vector3 targetPos);

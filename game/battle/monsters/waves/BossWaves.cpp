@@ -19,7 +19,7 @@ ENGINE_COMPONENT(BossWaves)
 
 namespace {
 constexpr float AFTER_BANNER = 2, BETWEEN_BOSSES = 1, BEFORE_STAGE_CLEAR = 1;  // seconds
-constexpr float BOSS_DISTANCE_GAP = -1;
+constexpr float BOSS_DISTANCE_GAP = -1;  // negative: the mark is for a boss
 }  // namespace
 
 void BossWaves::OnCreate() { _manager = &Owner().Need<MonsterManager>(); }
@@ -75,6 +75,7 @@ Task<> BossWaves::AddBossKill() {
     _inGameManager->Page().CheckBossClearAndTimeOver(_remainBossCount);
     _inGameManager->Page().PlayBossTextAni(false);
     HeroController& hero = *_inGameManager->heroManager->heroController;
+    // While time is left, the floor continues until it is up.
     if (_remainBossCount != 0 || _manager->GetRemainTime() > 0 || hero.isDie) co_return;
     hero.isDisableDie = true;
     co_await Delay(BEFORE_STAGE_CLEAR, _inGameManager->Token());

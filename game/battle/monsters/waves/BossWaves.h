@@ -31,7 +31,7 @@ private:
     StepTimer _flowTime;
     int _remainBossCount = 0;
     std::vector<int> createMonsterBossIndexList;  // already used in this round
-    std::vector<int> _postponed;
+    std::vector<int> _postponed;                  // their MonsterIndex
 
     BOOST_DESCRIBE_CLASS(BossWaves, (Engine::Component), (), (), ())
 };

@@ -19,7 +19,8 @@ void WeaponProjectileMultiRange::Init() {
 }
 
 void WeaponProjectileMultiRange::PlaceNext(float degrees) {
-    const float a = degrees * Engine::RADIANS;
-    tempTargetTransforms[_targetIndex++]->transform.SetLocalPosition({std::cos(a), std::sin(a), 0});
+    const float radians = degrees * Engine::RADIANS;
+    tempTargetTransforms[_targetIndex++]->transform.SetLocalPosition(
+        {std::cos(radians), std::sin(radians), 0});
 }
 }  // namespace Brisel

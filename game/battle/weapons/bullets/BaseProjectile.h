@@ -24,8 +24,8 @@ public:
     virtual void InitForDontMove(int weaponAtk, bool isDontDestroy);
     virtual void Init(BaseCharacter& monster, int damage, float speed, float moveDistance, Vector3 firePos,
                       Vector3 targetPos);
-    virtual void Destroy();  // stops it and returns it to its pool
-    virtual void CheckDirect(Vector3 targetPos) { (void)targetPos; }
+    virtual void Destroy();                                           // stops it and returns it to its pool
+    virtual void CheckDirect(Vector3 targetPos) { (void)targetPos; }  // turns it
 
     void SetMaxDistance(float value) { _maxDistance = value; }
 

@@ -100,10 +100,10 @@ void ProjectileRangeCollider::ApplyAbility(const Ability& ability, const WeaponH
                                            BaseCharacter& monster) {
     BaseProjectile& bullet = *_baseProjectile;
     const Special type = ability.SpecialAbilityType;
-    const bool isRolled = hit.Roll(ability);
+    const bool isTriggered = hit.Roll(ability);
     if (type == Special::ProjectileFar || type == Special::ProjectileElement)
-        return hit.BurstProjectiles(ability, isRolled);
-    if (!isRolled) return;
+        return hit.BurstProjectiles(ability, isTriggered);
+    if (!isTriggered) return;
     if (WeaponHit::IsStatus(type)) return WeaponHit::SetStatus(ability, *bullet.GetWeapon(), monster);
     if (type == Special::Explosion) {
         specialDamage = hit.ExplosionDamage(ability);
@@ -126,7 +126,7 @@ void ProjectileRangeCollider::HitNext(BaseCharacter& monster) {
     const bool isBounce = remainProjectileSpecialAbilityType == Special::Bounce;
     const int damage = Truncate(Helper::SpecialAbilities::CheckFeverDamage(specialDamage));
     const Vector3 from = isBounce ? bullet.startPos : bullet.GetWeapon()->RangePosition();
-    WeaponHit::DealDamage(monster, damage, false, knockBackValue, from, Special::None);
+    WeaponHit::DealDamage(monster, damage, /*isCri=*/false, knockBackValue, from, Special::None);
     ShowHit(monster);
     AfterFirstSpecialEffect(monster);
     if (--remainProjectileCountForSpecialEffect <= 0) {

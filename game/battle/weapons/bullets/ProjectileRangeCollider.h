@@ -18,8 +18,8 @@ class WeaponHit;
 
 class ProjectileRangeCollider : public Engine::Component {
 public:
-    void Init(BaseProjectile& baseProjectile);                                     // of the hero's weapon
-    void Init(BaseProjectile& baseProjectile, int weaponAtk, bool isDontDestroy);  // of a monster
+    void Init(BaseProjectile& baseProjectile);  // of the hero's weapon
+    void Init(BaseProjectile& baseProjectile, int weaponAtk, bool isDontDestroy = false);  // of a monster
     void InitSpecialEffectProjectile(BaseProjectile& baseProjectile, BaseCharacter& monster, int weaponAtk);
 
     void OnContactEnter(const Engine::Contact& contact) override;

@@ -14,7 +14,7 @@ ENGINE_COMPONENT(EffectWeaponSpecialExplosion)
 void EffectWeaponSpecialExplosion::Init(float damage, float scale) {
     _damage = damage;
     GetTransform().SetLocalScale({scale, scale, 1});
-    particleAndDestroy->Play(*_inGameManager, true);
+    particleAndDestroy->Play(*_inGameManager);
     collider->SetEnabled(true);
     CallAfter(_colliderEnableDuration, &EffectWeaponSpecialExplosion::EndCollider);
 }

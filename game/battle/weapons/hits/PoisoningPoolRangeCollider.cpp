@@ -32,8 +32,8 @@ void PoisoningPoolRangeCollider::SetRadius(float value) {
 
 void PoisoningPoolRangeCollider::OnContactEnter(const Engine::Contact& contact) {
     if (BaseCharacter* monster = FindMonster(contact); monster && _poisoningPool)
-        monster->SetSpecialStatus(_poisoningPool->equipmentSpecialAbilityType, _attackDuration, _attackDamage,
-                                  0);
+        monster->SetSpecialStatus(_poisoningPool->equipmentSpecialAbilityType, _attackDuration,
+                                  _attackDamage);
 }
 
 void PoisoningPoolRangeCollider::OnContactExit(const Engine::Contact& contact) {

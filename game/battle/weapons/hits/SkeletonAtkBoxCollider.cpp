@@ -45,12 +45,12 @@ void SkeletonAtkBoxCollider::OnContactEnter(const Engine::Contact& contact) {
     for (const auto* ability : specialAbilityTableList) {
         const Special type = ability->SpecialAbilityType;
         if (type == Special::InstantDeath) continue;
-        const bool isRolled = hit.Roll(*ability);
+        const bool isTriggered = hit.Roll(*ability);
         if (type == Special::ProjectileFar || type == Special::ProjectileElement)
-            hit.BurstProjectiles(*ability, isRolled);
-        else if (isRolled && type == Special::Explosion)
+            hit.BurstProjectiles(*ability, isTriggered);
+        else if (isTriggered && type == Special::Explosion)
             hit.Explode(*ability, monster.GetRandomHitPos());
-        else if (isRolled && WeaponHit::IsStatus(type))
+        else if (isTriggered && WeaponHit::IsStatus(type))
             WeaponHit::SetStatus(*ability, weapon, monster);
     }
     hit.DealDamage(weapon.GetEquipmentViewModel().GetTotalWeaponAbility(

@@ -52,15 +52,15 @@ void WeaponHit::TryInstantDeath(const AbilityList& abilities) {
         return ability->SpecialAbilityType == Special::InstantDeath;
     });
     if (found == abilities.end() || !Roll(**found) || _target.IsMonsterBoss()) return;
-    _target.SetSpecialStatus(Special::InstantDeath, 0, 0, 0);
+    _target.SetSpecialStatus(Special::InstantDeath);
     // A rushing monster is immune to instant death and takes normal damage instead.
     _isKilled = _target.isDie || _target.GetNowHp() <= 0;
 }
 
-void WeaponHit::BurstProjectiles(const Ability& ability, bool isRolled) const {
+void WeaponHit::BurstProjectiles(const Ability& ability, bool isTriggered) const {
     const bool isFar = ability.SpecialAbilityType == Special::ProjectileFar;
     float damage = _damage;
-    if (isRolled)
+    if (isTriggered)
         damage += _weapon.GetEquipmentViewModel().GetTotalAbility(isFar ? AbilityType::FarDamageValue
                                                                         : AbilityType::ElementalDamageValue);
     damage = std::max(damage, 0.0f);
@@ -82,15 +82,15 @@ void WeaponHit::Explode(const Ability& ability, Engine::Vector3 pos) const {
 
 void WeaponHit::DealDamage(float knockBack) const {
     if (_isKilled) return;
-    const Ability* drop =
+    const Ability* addDropItem =
         TableExtension::GetSpecialAbilityTable(_weapon.Row().EquipmentIndex, Special::AddDropItem);
-    const Special extra = drop && Roll(*drop) ? Special::AddDropItem : Special::None;
-    DealDamage(_target, Truncate(_damage), _isCri, knockBack, _weapon.RangePosition(), extra);
+    const Special ability = addDropItem && Roll(*addDropItem) ? Special::AddDropItem : Special::None;
+    DealDamage(_target, Truncate(_damage), _isCri, knockBack, _weapon.RangePosition(), ability);
 }
 
 void WeaponHit::DealDamage(BaseCharacter& target, int damage, bool isCri, float knockBack,
-                           Engine::Vector3 from, Special extra) try {
-    target.SetDamage(-damage, isCri, knockBack, from, extra);
+                           Engine::Vector3 from, Special ability) try {
+    target.SetDamage(-damage, isCri, knockBack, from, ability);
 } catch (const std::exception&) {
     Engine::App().Report(std::current_exception());
 }

@@ -27,14 +27,15 @@ public:
 
     void TryInstantDeath(const AbilityList& abilities);
     bool Roll(const Ability& ability) const { return CheckConditionSpecialEffect(ability, _isCri); }
-    void BurstProjectiles(const Ability& ability, bool isRolled) const;
+    // Fires extra bullets out of the monster, once per attack. They do more damage if the ability triggers.
+    void BurstProjectiles(const Ability& ability, bool isTriggered) const;
     float ExplosionDamage(const Ability& ability) const;
     void Explode(const Ability& ability, Engine::Vector3 pos) const;
     // Deals the damage; call last. No effect after an instant death.
     void DealDamage(float knockBack) const;
     // Reports an exception instead of passing it on, so that the bullet or the blade continues.
     static void DealDamage(BaseCharacter& target, int damage, bool isCri, float knockBack,
-                           Engine::Vector3 from, MasterData::EquipmentSpecialAbilityType extra);
+                           Engine::Vector3 from, MasterData::EquipmentSpecialAbilityType ability);
 
     static bool IsStatus(MasterData::EquipmentSpecialAbilityType type);
     static void SetStatus(const Ability& ability, BaseWeapon& weapon, BaseCharacter& target);
