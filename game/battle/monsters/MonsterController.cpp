@@ -363,5 +363,5 @@ void MonsterController::SetActiveMonsterSpecialEffect(MonsterAbilityType type, b
     _ability->SetActiveMonsterSpecialEffect(type, isActive, value);
 }
 
-void MonsterController::DespawnWithoutReward() { _death->DespawnWithoutReward(); }
+void MonsterController::DespawnFromAllDestoryAsync() { _death->DespawnFromAllDestoryAsync(); }
 }  // namespace Brisel

@@ -35,7 +35,7 @@ public:
     void SetSpecialStatus(SpecialAbility ability, float specialValue, float specialDamage,
                           float criRate) override;
     void SetOffSpecialStatus(SpecialAbility ability) override;
-    void DespawnWithoutReward();
+    void DespawnFromAllDestoryAsync();
 
     // ---- stats
     bool IsMonsterBoss() override;

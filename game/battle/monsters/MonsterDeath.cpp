@@ -144,7 +144,7 @@ void MonsterDeath::ShowBossDie() {
     effect.Need<ParticleAndDestroy>().Play(*_inGameManager);
 }
 
-void MonsterDeath::DespawnWithoutReward() {
+void MonsterDeath::DespawnFromAllDestoryAsync() {
     MarkAsDead();
     Owner().SetActive(false);
     DespawnAsync().Forget();

@@ -175,7 +175,7 @@ void MonsterManager::DestroyMonsterFromDie(MonsterController* monster) {
 
 void MonsterManager::DestroyMonsterAll() {
     for (const auto& monster : monsterList)
-        if (!monster->IsDie()) monster->DespawnWithoutReward();
+        if (!monster->IsDie()) monster->DespawnFromAllDestoryAsync();
 }
 
 std::vector<MonsterController*> MonsterManager::GetBossMonsterList() const {
