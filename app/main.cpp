@@ -107,7 +107,7 @@ Options ReadOptions(std::span<char*> words) {
 
 // ---- start
 
-void ChooseStage(Application& app, const Options& options) {
+void SelectModeAndStage(Application& app, const Options& options) {
     using MasterData::GameMode;
     if (options.mode != "stage" && options.mode != "idle")
         throw std::runtime_error("unknown mode " + options.mode);
@@ -124,15 +124,16 @@ void StartGame(Application& app, const Options& options) {
     app.Spawn("Widgets/Console", app.scenes.Find("Screen"));
 #endif
     if (options.scene.empty()) return;
-    app.scenes.FindFirst<Brisel::EntryPointLoader>()->SetEnabled(false);
+    app.scenes.FindFirst<Brisel::EntryPointLoader>()->SetEnabled(false);  // no splash, title and sign-in
     app.RunFrame();
     Brisel::EntryPointPageController::Prepare(app.project.Resolve<Brisel::Installer::ProjectInstaller>());
-    ChooseStage(app, options);
-    const auto order = VelmorGames::Navigation::Configuration::Builder().SetName(options.scene).Build();
-    VelmorGames::Navigation::SingleNavigation::Instance().ChangeSceneAsync(order).Forget();
+    SelectModeAndStage(app, options);
+    const auto configuration =
+        VelmorGames::Navigation::Configuration::Builder().SetName(options.scene).Build();
+    VelmorGames::Navigation::SingleNavigation::Instance().ChangeSceneAsync(configuration).Forget();
 }
 
-// Two data folders with the same backend are two devices of one player.
+// By default, each data folder has a backend of its own. Folders with a common one act as several devices.
 std::filesystem::path BackendFolder(const Options& options, const std::filesystem::path& data) {
     if (!options.backend.empty() || data.empty()) return options.backend;
     return data / "backend";
@@ -154,7 +155,7 @@ int RunInWindow(const Options& options) {
     backend.isChild = true;
     backend.folder = BackendFolder(options, device.DataFolder());
     Brisel::ConnectSimulatedServices(services);
-    app.Get<Drawing>();
+    app.Get<Drawing>();  // from now on, each frame is drawn
     StartGame(app, options);
     app.Run();
     backend.WaitForUploads();
@@ -163,22 +164,24 @@ int RunInWindow(const Options& options) {
 
 // ---- headless
 
+constexpr double TAP_LENGTH = 0.05;  // seconds
+
 void ReadInputLine(ScriptedDevice& device, std::istringstream line) {
     double when = 0;
     std::string what;
     if (!(line >> when >> what)) return;
     const auto touch = [&](TouchPhase phase, double at) {
-        Vector2 place;
+        Vector2 position;
         int finger = 0;
-        if (!(line >> place.x >> place.y)) throw std::runtime_error("a touch needs X and Y");
+        if (!(line >> position.x >> position.y)) throw std::runtime_error("a touch needs X and Y");
         line >> finger;
-        device.SendEventAt(at, {DeviceEvent::TOUCH, finger, phase, place});
-        return place;
+        device.SendEventAt(at, {DeviceEvent::TOUCH, finger, phase, position});
+        return position;
     };
-    if (what == "tap")
-        device.SendEventAt(when + 0.05,
-                           {DeviceEvent::TOUCH, 0, TouchPhase::Ended, touch(TouchPhase::Began, when)});
-    else if (what == "down" || what == "move" || what == "up")
+    if (what == "tap") {
+        const Vector2 position = touch(TouchPhase::Began, when);
+        device.SendEventAt(when + TAP_LENGTH, {DeviceEvent::TOUCH, 0, TouchPhase::Ended, position});
+    } else if (what == "down" || what == "move" || what == "up")
         touch(what == "down"   ? TouchPhase::Began
               : what == "move" ? TouchPhase::Moved
                                : TouchPhase::Ended,
@@ -237,10 +240,10 @@ Report MakeReport(Application& app) {
 int RunHeadless(const Options& options) {
     std::optional<SingleInstanceLock> instanceLock;
     if (!options.data.empty()) instanceLock.emplace(options.data);
-    const auto made = options.data.empty()
-                          ? std::make_unique<SimulatedPhone>()
-                          : std::make_unique<SimulatedPhone>(std::filesystem::path(options.data));
-    SimulatedPhone& device = *made;
+    const auto phone = options.data.empty()
+                           ? std::make_unique<SimulatedPhone>()
+                           : std::make_unique<SimulatedPhone>(std::filesystem::path(options.data));
+    SimulatedPhone& device = *phone;
     device.appVersion = Brisel::VERSION;
     device.recordsCalls = false;
     device.screenSize = options.size;
@@ -260,8 +263,8 @@ int RunHeadless(const Options& options) {
     });
     const auto began = std::chrono::steady_clock::now();
     StartGame(app, options);
-    for (int picture = 1; !app.IsQuitting() && app.time.real < options.seconds - app.time.step / 2;
-         ++picture) {
+    const double end = options.seconds - app.time.step / 2;  // half a step less, because times are rounded
+    for (int picture = 1; !app.IsQuitting() && app.time.real < end; ++picture) {
         app.RunFor(std::min(options.screenshot.empty() ? options.seconds : options.every,
                             options.seconds - app.time.real));
         if (!options.screenshot.empty()) {

@@ -8,7 +8,8 @@ namespace Engine {
 class SimulatedAds : public AdProvider, public SimulatedService {
 public:
     using SimulatedService::SimulatedService;
-    // If the simulation has a ServiceUser, the user decides between WATCHED and CLOSED_EARLY instead.
+    // BROKEN: the ad does not appear; BREAKS_OFF: it fails after it has appeared. If the simulation has a
+    // ServiceUser, the user decides between WATCHED and CLOSED_EARLY instead.
     enum Outcome { WATCHED, CLOSED_EARLY, BROKEN, BREAKS_OFF } outcome = WATCHED;
     bool loads = true;
     double length = 0.5;  // real seconds; duration of an ad without a ServiceUser

@@ -8,7 +8,7 @@ namespace Engine {
 class SimulatedIdentity : public IdentityProvider, public SimulatedService {
 public:
     using SimulatedService::SimulatedService;
-    bool hasAdvertisingId = false;  // true: the player has forbidden it
+    bool hasAdvertisingId = false;  // true: the device has one, but the player has forbidden its use
 
     std::string NetworkAddress() const override { return ""; }
     bool RequestAdvertisingId(std::function<void(const std::string&)> done) override {

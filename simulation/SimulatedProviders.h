@@ -20,7 +20,7 @@ public:
     void UseRealisticDelays() { _simulation.hasRealisticDelays = true; }
 
 private:
-    Simulation _simulation;
+    Simulation _simulation;  // before the services, which use it
 
 public:
     SimulatedAds ads{_simulation};

@@ -17,7 +17,7 @@ struct Simulation {
     std::function<void(RecordedCall::Kind, const std::string&)> note;
     ServiceUser* user = nullptr;      // confirms purchases and sign-ins; null: always yes
     bool hasRealisticDelays = false;  // true: delays like real services; false: as set by a test
-    Random random = Random(7);        // not the game's own, which must not depend on the services
+    Random random = Random(7);        // any seed; the services must not affect the game's generator
 
     bool IsOnline() const { return device.Reachability() != Reachability::None; }
 };

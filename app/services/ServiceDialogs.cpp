@@ -5,15 +5,15 @@
 #include "packages/navigation/SingleNavigation.h"
 
 namespace Brisel {
-static void Write(Engine::SceneObject& view, const std::string& name, const std::string& text) {
-    for (Engine::Text* shown : view.GetAllBelow<Engine::Text>())
-        if (shown->Owner().Name() == name) shown->SetText(text);
+static void SetText(Engine::SceneObject& view, const std::string& name, const std::string& text) {
+    for (Engine::Text* label : view.GetAllBelow<Engine::Text>())
+        if (label->Owner().Name() == name) label->SetText(text);
 }
 
 void ServiceDialogs::AskToBuy(const std::string& title, const std::string& price, Callback callback) {
     Ask({"View/SimulatedStore", std::move(callback), [title, price](Engine::SceneObject& view) {
-             Write(view, "Product", title);
-             Write(view, "Price", price);
+             SetText(view, "Product", title);
+             SetText(view, "Price", price);
          }});
 }
 

@@ -5,18 +5,10 @@
 namespace Brisel {
 ENGINE_COMPONENT(SimulatedAdCard)
 
-namespace {
-constexpr double LENGTH = 5;
-constexpr double LONGEST_FRAME = 0.1;  // seconds; ignores the time during which the window was hidden
-}  // namespace
-
-void SimulatedAdCard::OnCreate() {
-    SimulatedDialog::OnCreate();
-    _left = LENGTH;
-}
+static constexpr double LONGEST_FRAME = 0.1;  // seconds; ignores the time while the window was hidden
 
 void SimulatedAdCard::OnFrame() {
-    if (!answered) return;
+    if (!answered) return;  // closed in this frame
     _left -= std::min(Engine::App().time.realFrameLength, LONGEST_FRAME);
     textSeconds->SetText(std::to_string(std::max(0, static_cast<int>(std::ceil(_left)))));
     imageRest->fillAmount = static_cast<float>(std::max(0.0, _left / LENGTH));

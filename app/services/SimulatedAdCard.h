@@ -8,7 +8,6 @@
 namespace Brisel {
 class SimulatedAdCard : public SimulatedDialog {
 public:
-    void OnCreate() override;
     void OnFrame() override;
 
 protected:
@@ -17,7 +16,8 @@ protected:
 private:
     Engine::Ref<Engine::Text> textSeconds;
     Engine::Ref<Engine::Image> imageRest;
-    double _left = 5;  // seconds until the reward
+    static constexpr double LENGTH = 5;  // seconds
+    double _left = LENGTH;               // until the reward
 
     BOOST_DESCRIBE_CLASS(SimulatedAdCard, (SimulatedDialog), (), (), (textSeconds, imageRest))
 };

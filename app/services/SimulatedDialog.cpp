@@ -18,7 +18,7 @@ void SimulatedDialog::OnStart() {
 void SimulatedDialog::OnDeviceEvent(const DeviceEvent& event) {
     if (event.kind == DeviceEvent::KEY && event.text == "Escape") return OnBackKey();
     const bool isTouch = event.kind == DeviceEvent::TOUCH;
-    if (!isTouch && event.kind != DeviceEvent::PAUSE) return;
+    if (!isTouch && event.kind != DeviceEvent::PAUSE) return;  // a pause cancels the touches
     Engine::App().Get<Engine::Touches>().OnDeviceEvent(event);
     Engine::App().Get<Engine::Pointers>().OnDeviceEvent(event);
 }

@@ -31,7 +31,7 @@ private:
     ContentLayer _layer = ContentLayer::Page;
     Navigation::Parameters* _parameters = nullptr;
     Navigation::TransitionType _transitionType = Navigation::TransitionType::None;
-    bool _autoSorting = true;
+    bool _autoSorting = true;  // ignored by all navigators
 };
 
 class Configuration::Builder {

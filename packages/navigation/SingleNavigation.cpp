@@ -23,7 +23,7 @@ Task<> SingleNavigation::WaitForTransition() {
     ++_waiting;
     co_await WaitUntil([this] { return !InTransition(); });
     --_waiting;
-    OnTransitionCount(0);
+    OnTransitionCount(0);  // accepts touches again if no other operation waits
 }
 
 void SingleNavigation::OnTransitionCount(int count) { Base::OnTransitionCount(count + _waiting); }
@@ -91,11 +91,11 @@ Task<> SingleNavigation::PopSystemAsync() {
 }
 
 Task<> SingleNavigation::PopViewAsync(Ref<ViewController> view, bool restoreLast) {
-    const auto isIt = [&](const ViewDescription& desc) { return desc.View == view; };
-    const bool isSystem = std::ranges::any_of(_systemViewStack, isIt);
+    const auto isThisView = [&](const ViewDescription& desc) { return desc.View == view; };
+    const bool isSystem = std::ranges::any_of(_systemViewStack, isThisView);
     co_await (isSystem ? WaitForTransition() : WaitInScene());
     const Stack& stack = isSystem ? _systemViewStack : _viewStack;
-    const auto found = view ? std::ranges::find_if(stack, isIt) : stack.end();
+    const auto found = view ? std::ranges::find_if(stack, isThisView) : stack.end();
     if (found == stack.end()) co_return;
     if (!isSystem && &*found == &stack.back()) co_return co_await PopAsync(restoreLast);
     co_await CloseAsync({{*found}, found->Name});
@@ -120,7 +120,9 @@ Task<> SingleNavigation::PopToAsync(std::string toViewName, bool restoreLast, Tr
     if (target == &_viewStack.back()) co_return;
     CheckTransition(transitionType, LOG);
     const Stack leaving(_viewStack.rbegin(), _viewStack.rend() - (target - _viewStack.data()) - 1);
-    co_await CloseAsync({leaving, "Pop To " + toViewName, transitionType, restoreLast, toViewName, false});
+    const bool restoresFirst = false;
+    co_await CloseAsync(
+        {leaving, "Pop To " + toViewName, transitionType, restoreLast, toViewName, restoresFirst});
 }
 
 Task<Ref<ViewController>> SingleNavigation::GoBackToRootView(TransitionType transitionType) {
@@ -131,7 +133,9 @@ Task<Ref<ViewController>> SingleNavigation::GoBackToRootView(TransitionType tran
     CheckTransition(transitionType, LOG);
     const Stack leaving(_viewStack.rbegin(), _viewStack.rend() - 1);
     const Ref<ViewController> root = _viewStack.front().View;
-    co_await CloseAsync({leaving, "Go Back Root", transitionType, true, leaving.front().Name, false});
+    const bool restores = true, restoresFirst = false;
+    co_await CloseAsync(
+        {leaving, "Go Back Root", transitionType, restores, leaving.front().Name, restoresFirst});
     co_return root;  // null if the caller of a closed popup has changed the scene
 }
 

@@ -10,7 +10,7 @@ using Utility::KeyPresses;
 
 void ViewNavigator::OnCreate() {
     LockTouch(false);
-    App().Get<KeyPresses>();
+    App().Get<KeyPresses>();  // starts recording keys
 }
 
 void ViewNavigator::OnFrame() {
@@ -21,9 +21,9 @@ bool ViewNavigator::IsBackKeyPressed() const { return App().Get<KeyPresses>().Is
 
 // ---- transitions
 
-void ViewNavigator::CheckTransition(TransitionType type, const char* parameter) {
+void ViewNavigator::CheckTransition(TransitionType type, const char* subject) {
     if (type != TransitionType::None && type != TransitionType::Fade)
-        throw ArgumentOutOfRangeError(Format("{0}: {1}", parameter, type));
+        throw ArgumentOutOfRangeError(Format("{0}: {1}", subject, type));
 }
 
 Task<> ViewNavigator::BeginTransitionAsync(TransitionType type, std::string transitionCause) {
@@ -150,7 +150,7 @@ Task<Ref<SceneController>> ViewNavigator::LoadScene(Configuration configuration,
 
 Task<> ViewNavigator::LoadAndInitialize(const Configuration& configuration, LoadSceneMode mode,
                                         Ref<SceneController>& controller) {
-    co_await NextFrame();
+    co_await NextFrame();  // never changes the scene in the middle of the caller's frame
     Scenes& scenes = App().scenes;
     const Ref<SceneObject> scene = mode == LoadSceneMode::Single ? &scenes.Load(configuration.Name()).root
                                                                  : &scenes.Add(configuration.Name());

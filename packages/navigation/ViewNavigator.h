@@ -79,7 +79,7 @@ protected:
     void ReleaseViewDesc(const ViewDescription& desc);    // releases the view even if its hooks throw
     void DespawnFailedView(const ViewDescription& desc);  // for a view that failed before it was shown
     // Throws if the navigators do not support the type. Call it before changing any state.
-    static void CheckTransition(TransitionType type, const char* parameter);
+    static void CheckTransition(TransitionType type, const char* subject);
     virtual void OnTransitionCount(int count);  // transitions in progress
 
     // Replaces the scene and opens its root view inside a transition.

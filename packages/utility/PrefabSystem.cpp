@@ -18,7 +18,7 @@ bool IsBlank(const std::string& text) { return text.find_first_not_of(" \t\r\n")
 
 void PrefabSystem::Initialize() {
     for (auto& [name, category] : _prefabDict)
-        for (PrefabDesc& desc : category.list) DestroyCopies(desc, false);
+        for (PrefabDesc& desc : category.list) DestroyCopies(desc, State::PARKED);
     _copies.clear();
     _prefabDict.clear();
 }
@@ -75,15 +75,15 @@ void PrefabSystem::Unload(const std::string& category) {
     const auto home = _prefabDict.find(category);
     if (home == _prefabDict.end()) return;
     for (PrefabDesc& desc : home->second.list) {
-        DestroyCopies(desc, true);
-        DestroyCopies(desc, false);
+        DestroyCopies(desc, State::ACTIVE);
+        DestroyCopies(desc, State::PARKED);
     }
     _prefabDict.erase(home);
 }
 
-void PrefabSystem::DestroyCopies(PrefabDesc& desc, bool activeOnes) {
-    auto copies = activeOnes ? desc.ActiveItems() : desc.InactiveItems();
-    if (!activeOnes) std::reverse(copies.begin(), copies.end());
+void PrefabSystem::DestroyCopies(PrefabDesc& desc, State state) {
+    auto copies = state == State::ACTIVE ? desc.ActiveItems() : desc.InactiveItems();
+    if (state == State::PARKED) std::reverse(copies.begin(), copies.end());
     for (SceneObject* copy : copies) {
         Untrack(_copies.at(copy));
         DestroyInstance(*copy);

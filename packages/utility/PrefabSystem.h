@@ -16,7 +16,7 @@ public:
     using SceneObject = Engine::SceneObject;
     using Vector3 = Engine::Vector3;
     using Quaternion = Engine::Quaternion;
-    enum class From { BuiltIn, List, Addressable };
+    enum class From { BuiltIn, List, Addressable };  // BuiltIn and List are equal; no Addressable exists
 
     // If set, these replace the engine's functions to copy and destroy objects.
     using InstantiateDelegate = std::function<SceneObject&(const SceneObject& prefab, Vector3 pos,
@@ -101,7 +101,8 @@ private:
     PooledCopy& Track(SceneObject& copy, PrefabDesc& desc);
     void Park(PooledCopy& copy);
     void Untrack(PooledCopy& copy);
-    void DestroyCopies(PrefabDesc& desc, bool activeOnes);
+    enum class State { ACTIVE, PARKED };
+    void DestroyCopies(PrefabDesc& desc, State state);
     static void Notify(SceneObject& object, void (Engine::Component::*message)());
 
     std::unordered_map<std::string, Category> _prefabDict;

@@ -11,6 +11,7 @@ struct SettingsFile {
     static Engine::Asset<T> Load() {  // null if there is no such file
         return Engine::App().resources.Load<T>(std::string("Settings/") + T::AssetName);
     }
+    // Called by Resources::Load.
     static std::unique_ptr<T> LoadResource(const Engine::Resources& resources, const std::string& path) {
         const std::string file = path + ".json";
         const auto text = resources.ReadFile(file);

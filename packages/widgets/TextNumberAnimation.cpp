@@ -32,6 +32,7 @@ Engine::Task<> TextNumberAnimation::WaitPlayNumberAnimation(ChangeTextNumberAniE
 Engine::Task<> TextNumberAnimation::CoPlayNumberAnimation(ChangeTextNumberAniEvent targetText, int startValue,
                                                           int endValue, std::string stringFormat,
                                                           float duration, Engine::CancellationToken token) {
+    constexpr double UPDATE_INTERVAL = 0.01;  // seconds
     const auto show = [&](int value) { targetText(Engine::Format(stringFormat, value)); };
     const auto difference = static_cast<std::int64_t>(endValue) - startValue;
     const int mid = static_cast<int>(startValue + difference / 2);
@@ -39,7 +40,7 @@ Engine::Task<> TextNumberAnimation::CoPlayNumberAnimation(ChangeTextNumberAniEve
     for (double timer = 0; timer < static_cast<double>(duration);) {
         const double progress = std::clamp(timer / static_cast<double>(duration), 0.0, 1.0);
         show(Engine::Floor(mid + progress * (static_cast<double>(endValue) - mid)));
-        co_await Engine::Delay(0.01, token);
+        co_await Engine::Delay(UPDATE_INTERVAL, token);
         timer += Engine::App().time.frameLength;
     }
     show(endValue);

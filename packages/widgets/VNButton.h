@@ -27,8 +27,8 @@ private:
     bool scaleEnable = true;
     Engine::Vector3 scaleToValue{1.2f, 1.2f, 1};  // while pressed
     float scaleDuration = 0.1f;                   // seconds
-    bool cooldownEnable = true;
-    float cooldownDuration = 0.5f;  // seconds
+    bool cooldownEnable = true;                   // ignored by CooldownPoint::Down, which always has one
+    float cooldownDuration = 0.5f;                // seconds
     CooldownPoint cooldownPoint = CooldownPoint::Click;
     bool _coolDowned = false;    // ignores clicks until the cooldown ends
     bool _buttonDowned = false;  // pressed and not yet released

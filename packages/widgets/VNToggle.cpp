@@ -45,13 +45,13 @@ void VNToggle::PlayEffect(bool instant) {
 }
 
 void VNToggle::InternalToggle() {
-    if (IsOn() && IsInteractable() && (!onPredicateToggle || onPredicateToggle())) Set(!m_IsOn, true);
+    if (IsOn() && IsInteractable() && (!onPredicateToggle || onPredicateToggle())) SetIsOn(!m_IsOn);
 }
 
 void VNToggle::AfterAnimation(bool written) {
     constexpr float INVISIBLE = 1e-5f;
     if (onGroup) m_IsOn = std::abs(onGroup->opacity) > INVISIBLE;  // the state before the clip
-    Set(written, true);
+    SetIsOn(written);
 }
 
 void VNToggle::OnEnable() {

@@ -34,11 +34,11 @@ void VNToggleGroup::NotifyToggleOn(VNToggle& toggle, bool sendCallback) {
 void VNToggleGroup::EnsureValidState() {
     if (!m_AllowSwitchOff && !AnyTogglesOn() && !m_Toggles.empty()) {
         VNToggle& first = *m_Toggles.front();
-        first.Set(true, true);
+        first.SetIsOn(true);
         NotifyToggleOn(first, true);
     }
     const auto active = ActiveToggles();
-    for (std::size_t i = 1; i < active.size(); ++i) active[i]->Set(false, true);
+    for (std::size_t i = 1; i < active.size(); ++i) active[i]->SetIsOn(false);
 }
 
 std::vector<VNToggle*> VNToggleGroup::ActiveToggles() const {

@@ -20,6 +20,7 @@ using google::protobuf::Empty;
 namespace {
 constexpr const char* LOG = "ZantorClient";
 constexpr const char* SERVICE = "zantor.v1.account.AccountSvc";
+constexpr const char *GUEST_NICKNAME = "guest", *NO_EXTRA = "", *NO_KEY = "";
 
 auto ToProto(LoginProvider provider) { return static_cast<Zantor::Protos::Common::LoginProvider>(provider); }
 auto ToProto(DeviceType device) { return static_cast<Zantor::Protos::Common::DeviceType>(device); }
@@ -48,7 +49,7 @@ void StoreSession(const SignInReply& reply) {
 
 void MarkExpired() {
     const Engine::DateTime now(Engine::App().device.UtcTicks(), Engine::DateTimeKind::Utc);
-    Repository().SetAccessTokenExpires(Helper::ToDeviceZone(now.AddMinutes(-10)));
+    Repository().SetAccessTokenExpires(Helper::ToDeviceZone(now.AddMinutes(-10)));  // any past time
 }
 
 SignInRequest StoredLogin() {
@@ -89,7 +90,8 @@ ReplyTask<SignUpReply> ZantorClient::SignUpAsync(LoginProvider provider, std::st
                                                  std::string countryCode, std::string avatarName,
                                                  std::optional<std::string> extra, CancellationToken token) {
     if (provider == LoginProvider::Guest) {
-        co_return co_await SignUpAsync("guest", countryCode, avatarName, provider, "", extra, token);
+        co_return co_await SignUpAsync(GUEST_NICKNAME, countryCode, avatarName, provider, NO_KEY, extra,
+                                       token);
     }
     const AuthResponse response = co_await AuthenticateLoginProviderAsync(provider);
     if (!response.Result()) {
@@ -102,8 +104,8 @@ ReplyTask<SignUpReply> ZantorClient::SignUpAsync(LoginProvider provider, std::st
 
 ReplyTask<SignUpReply> ZantorClient::SignUpGuestAsync(std::string countryCode, std::string avatarName,
                                                       CancellationToken token) {
-    return SignUpAsync("guest", std::move(countryCode), std::move(avatarName), LoginProvider::Guest, "", "",
-                       std::move(token));
+    return SignUpAsync(GUEST_NICKNAME, std::move(countryCode), std::move(avatarName), LoginProvider::Guest,
+                       NO_KEY, NO_EXTRA, std::move(token));
 }
 
 Task<DTOs::SignInResponse> ZantorClient::SignInAsync(int correlationId, CancellationToken token) {

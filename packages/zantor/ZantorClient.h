@@ -96,6 +96,7 @@ public:
     static ReplyTask<Protos::Account::SignUpReply> SignUpGuestAsync(std::string countryCode,
                                                                     std::string avatarName,
                                                                     CancellationToken token = {});
+    // The correlation id marks the log lines of a call; 0 means a new one.
     static Task<DTOs::SignInResponse> SignInAsync(int correlationId = 0, CancellationToken token = {});
     static ReplyTask<Protos::Account::RefreshTokenReply> RefreshTokenAsync(int correlationId,
                                                                            CancellationToken token = {});
@@ -245,7 +246,7 @@ template <class T>
 Task<T> ZantorClient::RequestWithAuthAsync(std::function<Task<T>(int)> func,
                                            std::function<T()> exceptionFunc) {
     const int id = GenerateNextRequestId();
-    for (bool isLast = false;; isLast = true) {
+    for (bool isRetry = false;; isRetry = true) {
         std::optional<StatusCode> status;
         std::string token;
         try {
@@ -260,7 +261,7 @@ Task<T> ZantorClient::RequestWithAuthAsync(std::function<Task<T>(int)> func,
         if (status == StatusCodeExtension::SessionConflict && IsEarlierSession(token))
             status = StatusCode::Unauthenticated;
         if (status) ReactTo(*status, id);
-        if (status != StatusCode::Unauthenticated || isLast || !co_await RenewSession(token, id)) break;
+        if (status != StatusCode::Unauthenticated || isRetry || !co_await RenewSession(token, id)) break;
     }
     co_return exceptionFunc ? exceptionFunc() : T();
 }

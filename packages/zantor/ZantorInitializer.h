@@ -17,7 +17,8 @@ public:
     // Returns the first one in the loaded scenes; throws if there is none.
     static ZantorInitializer& Instance();
 
-    // An empty address means the one in the settings. Throws if the client does not accept the address.
+    // An empty address means the staging server. The environment DevelopmentAndroidEmulator always uses its
+    // own address. Throws if the client does not accept the address.
     void ManualInitialize(IAuthenticationRepository& authenticationRepository, const std::string& serverUrl);
 
     void OnCreate() override;

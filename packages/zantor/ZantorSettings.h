@@ -18,8 +18,8 @@ struct ZantorSettings : VelmorGames::Utility::SettingsFile<ZantorSettings> {
     static constexpr const char* AssetName = "ZantorSettings";
     enum LogLevel { All = 0, Information = 1, Warning = 2, Error = 3, Exception = 4, None = 5 };
 
-    LogLevel httpManagerLogLevel = Error;  // of gRPC
-    Environment environment = Environment::Staging;
+    LogLevel httpManagerLogLevel = Error;            // of gRPC
+    Environment environment = Environment::Staging;  // see ZantorInitializer::ManualInitialize
     EnvironmentUrls environmentUrls;
     std::string googleWebClientId;
     int deadlineSeconds = 10;  // timeout of a call; 0 or less: no limit

@@ -16,7 +16,7 @@ using Zantor::Protos::V1::Order::PurchaseWithCashReply;
 using Zantor::Protos::V1::Order::PurchaseWithCashRequest;
 
 namespace {
-constexpr const char* COINS = "1100";
+constexpr const char* COINS = "1100";  // their name in the inventory
 
 // The content of a receipt, as JSON.
 struct Receipt {

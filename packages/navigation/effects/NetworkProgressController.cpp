@@ -7,7 +7,9 @@ ENGINE_COMPONENT(NetworkProgressController)
 
 namespace {
 constexpr double SPINNER_DELAY = 2;  // seconds
-}
+constexpr float ROUND = 1;           // seconds; one repetition of the spinner's animations
+constexpr int VIBRATIONS = 2;        // in each
+}  // namespace
 
 void NetworkProgressController::OnCreate() {
     backgroundObject->SetActive(false);
@@ -37,8 +39,9 @@ Task<> NetworkProgressController::RevealAsync(bool lazy, CancellationToken ct) {
     if (lazy) co_await Delay(SPINNER_DELAY, Clock::Real, ct);
     iconObject->SetActive(true);
     if (enableRotate)
-        _loops.push_back(Tween(iconObject).Turn(360, 1).Relative().Ease(Ease::Linear).Loops(-1).RealTime());
+        _loops.push_back(
+            Tween(iconObject).Turn(360, ROUND).Relative().Ease(Ease::Linear).Loops(-1).RealTime());
     if (enablePunchScale)
-        _loops.push_back(Tween(iconObject).PunchScale({0.3f, 0.3f}, 1, 2, 1).Loops(-1).RealTime());
+        _loops.push_back(Tween(iconObject).PunchScale({0.3f, 0.3f}, ROUND, VIBRATIONS).Loops(-1).RealTime());
 }
 }  // namespace VelmorGames::Navigation

@@ -168,10 +168,10 @@ CancellationSource& ViewController::Cts() {
 }
 
 static void TakeUntil(Event<>& end, Subscription subscription, ViewController& target) {
-    const auto own = std::make_shared<Subscription>();
-    *own = end.Subscribe(target, [own, subscription] {
+    const auto waitForEnd = std::make_shared<Subscription>();
+    *waitForEnd = end.Subscribe(target, [waitForEnd, subscription] {
         subscription.Dispose();
-        own->Dispose();
+        waitForEnd->Dispose();
     });
 }
 

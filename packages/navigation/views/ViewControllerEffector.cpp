@@ -6,8 +6,9 @@ using namespace Engine;
 ENGINE_COMPONENT(ViewControllerEffector)
 
 namespace {
+constexpr int POP_VIBRATIONS = 1;
 constexpr float ROLLED_UP = 0.3f;  // vertical scale at which Roll starts to open and ends closing
-}
+}  // namespace
 
 void ViewControllerEffector::OnCreate() {
     if (!canvasGroup) canvasGroup = Owner().Get<CanvasGroup>();
@@ -61,7 +62,7 @@ void ViewControllerEffector::StartStyle(bool isShowing) {
             return;
         case Style::Pop:
             transform.SetLocalScale(Vector3(1, 1, 1));
-            return Run(Tween(Owner()).PunchScale({popScale, popScale}, duration, 1, 1));
+            return Run(Tween(Owner()).PunchScale({popScale, popScale}, duration, POP_VIBRATIONS));
         case Style::Roll:
             transform.SetLocalScale(Vector3(1, isShowing ? ROLLED_UP : 1, 1));
             return Run(Tween(Owner()).ScaleY(isShowing ? 1 : ROLLED_UP, duration));

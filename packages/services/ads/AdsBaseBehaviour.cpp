@@ -7,10 +7,10 @@ namespace VelmorGames {
 using Engine::Format;
 
 namespace {
-constexpr int MAX_DOUBLINGS = 6;
+constexpr int MAX_DOUBLINGS = 6;  // of the retry interval
 // Timeouts in real seconds.
 constexpr double START_TIMEOUT = 60, LOAD_TIMEOUT = 60, DISPLAY_TIMEOUT = 10, AD_TIMEOUT = 180;
-constexpr double DOUBLE_TAP = 1;
+constexpr double DOUBLE_TAP = 1;  // real seconds between its taps
 
 const char* NameOf(AdFormat format) {
     return format == AdFormat::Interstitial ? "Interstitial" : "Rewarded ad";

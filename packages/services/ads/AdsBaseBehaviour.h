@@ -28,8 +28,8 @@ public:
     // Returns true if an ad can appear immediately; false while another one is in progress.
     bool CanShow(AdFormat format) const;
     bool IsAboutToShow() const;  // an ad was requested less than a second ago
-    // Calls back once with the result; false also if the ad cannot be shown. Does not call back for a rewarded
-    // ad that never ends.
+    // Calls back once with the result: false also if no ad is ready, but true if the format has no placement.
+    // Does not call back for a rewarded ad that never ends.
     void Show(AdFormat format, Completed completed);
     std::function<void()> HandleRewardedTimeout;  // a rewarded ad does not appear, or does not end
 

@@ -29,7 +29,7 @@ public:
     void ShowBanner(bool visible);
     void DestroyBanner();
 
-    PageLoadState GetLoadState(AdFormat adFormat) const;  // None if the format has no placement
+    PageLoadState GetLoadState(AdFormat adFormat) const;  // None: no placement; NotLoading: not started
     Engine::Task<> PopupNetworkErrorAsync() const;
     Engine::Task<> PopupPreparingAsync() const;
 
@@ -40,8 +40,8 @@ private:
     void Show(AdFormat format, const Completed& completed);
 
     Engine::Ref<AdsBaseBehaviour> _advertisementMediation;
-    double _interstitialAdCoolTime = 120;  // real seconds
-    double _lastAdCoolTime = -120;         // real time of the last request for an interstitial
+    double _interstitialAdCoolTime = 120;               // real seconds
+    double _lastAdCoolTime = -_interstitialAdCoolTime;  // real time of the last request for an interstitial
     bool _isShowBanner = false;
 };
 }  // namespace VelmorGames

@@ -8,7 +8,7 @@ namespace VelmorGames {
 
 namespace {
 constexpr auto CATEGORY = "GooglePlayGameAdapter";
-constexpr double ALL = 100;  // percent
+constexpr double UNLOCKED = 100;  // percent
 Engine::GameServicesProvider& Service() { return Engine::App().device.Providers().gameServices; }
 
 std::function<void(bool)> Once(IGameAdapter::Callback callback) {
@@ -78,7 +78,7 @@ void GooglePlayGameAdapter::Logout() {
 
 void GooglePlayGameAdapter::ShowAchievementsUi() { Service().ShowAchievements(); }
 void GooglePlayGameAdapter::UnlockAchievement(const std::string& achievementId, Callback callback) {
-    Service().ReportProgress(achievementId, ALL, Once(std::move(callback)));
+    Service().ReportProgress(achievementId, UNLOCKED, Once(std::move(callback)));
 }
 void GooglePlayGameAdapter::IncrementAchievement(const std::string& achievementId, int steps,
                                                  Callback callback) {

@@ -12,7 +12,7 @@ using namespace Engine;
 ENGINE_COMPONENT(CampaignAppElementBase)
 
 namespace {
-// Its icons keep their address when they change.
+// Icons there keep their address when they change; elsewhere, a changed icon has a new address.
 constexpr const char* CONTENT_NETWORK = "cdn.velmor.example";
 constexpr int ICON_SIZE = 256;                            // pixels
 constexpr int DISPLAY_SIZE = LivePictures::CELL * 2 - 2;  // with its border it fills 2 x 2 cells, not 3 x 3
@@ -45,10 +45,10 @@ Task<> CampaignAppElementBase::DownloadIconRoutine(std::string url, int updateCo
     if (url.empty() || !CampaignHelper::IsBundleId(id)) co_return;
     const auto file =
         CampaignHelper::CacheFolder() / CampaignHelper::ConvertFileName(id + ".png", updateCount);
-    const bool hadOlder = CampaignHelper::IsUpdateSource(id + ".png", updateCount);
+    const bool hadOlderVersion = CampaignHelper::IsUpdateSource(id + ".png", updateCount);
     const bool isOnContentNetwork = url.find(CONTENT_NETWORK) != std::string::npos;
     Preferences& preferences = App().device.Preferences();
-    const bool isCurrent = isOnContentNetwork ? !hadOlder : preferences.GetString(id) == url;
+    const bool isCurrent = isOnContentNetwork ? !hadOlderVersion : preferences.GetString(id) == url;
     if (isCurrent && Show(CampaignHelper::LoadTextureFromFile(file))) co_return;
 
     const WebReply reply = co_await ServerHelper::SendAsync({.address = url, .body = {}, .headers = {}});

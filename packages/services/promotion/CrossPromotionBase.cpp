@@ -18,7 +18,8 @@ Task<> CrossPromotionBase::Show() {
         ~ShowingGuard() { isShowing = false; }
     };
     if (_isShowing) co_return;
-    const ShowingGuard guard{_isShowing = true};
+    _isShowing = true;
+    const ShowingGuard guard{_isShowing};
     if (_promotionState != PromotionState::ResponsePromotionData) {
         co_await ServerConnector::Instance().WaitForGetPromotion();
         _promotionState = PromotionState::RequestPromotionApps;

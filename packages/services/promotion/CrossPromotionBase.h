@@ -9,6 +9,7 @@ enum class PromotionState { None, RequestPromotionApps, ResponsePromotionData };
 
 class CrossPromotionBase : public Engine::Component {
 public:
+    static constexpr const char* NO_DATA = "크로스 프로모션 앱 데이터가 없음.";
     bool isAutoConnect = true;  // shows the list whenever the object is enabled
 
     void OnEnable() override;
@@ -17,7 +18,6 @@ public:
     virtual Engine::Task<> ShowAppList() = 0;
 
 protected:
-    static constexpr const char* NO_DATA = "크로스 프로모션 앱 데이터가 없음.";
     static void WriteLine(const std::string& line);
 
     PromotionState _promotionState = PromotionState::None;

@@ -1,6 +1,7 @@
 #include "packages/services/promotion/ScrollCrossPromotionPanel.h"
 #include "engine/core/Application.h"
 #include "engine/templates/ComponentType.h"
+#include "packages/services/promotion/CrossPromotionBase.h"
 
 namespace VelmorGames {
 using namespace Engine;
@@ -41,13 +42,13 @@ void ScrollCrossPromotionPanel::SetCpData(const CampaignData::Apps& appList) {
     if (CampaignHelper::NotNullAndAny(appList))
         _appList = CampaignHelper::OrderByWeight(*appList);
     else
-        App().WriteLog(LogChannel::Plain, "크로스 프로모션 앱 데이터가 없음.");
+        App().WriteLog(LogChannel::Plain, CrossPromotionBase::NO_DATA);
 }
 
 Task<> ScrollCrossPromotionPanel::SetUI() {
     SetActive(true);
     if (_appList.empty()) {
-        App().WriteLog(LogChannel::Plain, "크로스 프로모션 앱 데이터가 없음.");
+        App().WriteLog(LogChannel::Plain, CrossPromotionBase::NO_DATA);
         newObject->SetActive(false);
         bestObject->SetActive(false);
         co_return;
@@ -56,13 +57,12 @@ Task<> ScrollCrossPromotionPanel::SetUI() {
 }
 
 Task<> ScrollCrossPromotionPanel::UpdatePromotionViewRoutine() {
-    std::stable_partition(_appList.begin(), _appList.end(), [](const auto& app) { return app.isNew; });
+    const auto firstOther =
+        std::stable_partition(_appList.begin(), _appList.end(), [](const auto& app) { return app.isNew; });
     ShowHeadings();
-    bool isAmongNew = true;
-    for (const CampaignAppDescription& app : _appList) {
-        if (std::exchange(isAmongNew, isAmongNew && app.isNew) && !app.isNew)
-            moreTransform->SetSiblingIndex(SceneObject::LAST);
-        _appElements.emplace_back(&AddElement(app));
+    for (auto app = _appList.begin(); app != _appList.end(); ++app) {
+        if (app == firstOther) moreTransform->SetSiblingIndex(SceneObject::LAST);
+        _appElements.emplace_back(&AddElement(*app));
     }
     co_await WaitUntil([this] {
         return std::all_of(_appElements.begin(), _appElements.end(),
@@ -105,11 +105,12 @@ void ScrollCrossPromotionPanel::ScrollValueChanged(Vector2 value) {
     const float position = scrollRect->axis == ScrollAxis::Horizontal ? value.x : value.y;
     if (_reqMoreGames || position >= 0) return;
     _reqMoreGames = true;
-    RequestMoreGames(0, 0).Forget();
+    RequestMoreGames().Forget();
     AllowMoreGames().Forget();
 }
 
-Task<> ScrollCrossPromotionPanel::RequestMoreGames(int, int) {
+// Adds examples: the app server sends no further games.
+Task<> ScrollCrossPromotionPanel::RequestMoreGames() {
     co_await Delay(MORE_GAMES_AFTER, Clock::Real);
     for (const char* name : {"Marble Post", "Tin Rook"}) AddElement({.name = name, .desc = "게임 설명"});
 }

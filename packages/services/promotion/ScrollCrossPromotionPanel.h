@@ -19,7 +19,7 @@ public:
 
 private:
     Engine::Task<> UpdatePromotionViewRoutine();
-    Engine::Task<> RequestMoreGames(int index, int count);
+    Engine::Task<> RequestMoreGames();
     Engine::Task<> AllowMoreGames();
     void ShowHeadings();
     ScrollAppElement& AddElement(const CampaignAppDescription& app);

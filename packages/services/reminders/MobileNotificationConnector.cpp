@@ -116,6 +116,7 @@ void MobileNotificationConnector::SendEventPush() {
     }
 }
 
+// The device assigns its own id to each new notification. It does not know the identifier of the model.
 void MobileNotificationConnector::SendAndroidNotification(const NotificationModelBase& model) const {
     const auto& texts = Engine::App().Get<Engine::Localisation>();
     Engine::Notification notification;

@@ -21,8 +21,8 @@ public:
     // Replaces the notification with the same identifier. It is scheduled when the player leaves the game.
     void RegistPushMessage(int identifier, const std::string& title, const std::string& description,
                            Engine::DateTime fireTime, const std::string& iconName = "");
-    void CancelPushMessage(int identifier);  // only if it is scheduled
-    void RemovePushMessage();                // all of them, also those already shown
+    void CancelPushMessage(int identifier);  // the device's own id; a registered notification stays
+    void RemovePushMessage();                // all on the device, also those already shown
     void SendGeneralPush();
     void SendEventPush();
 

@@ -48,7 +48,8 @@ Engine::Task<> StoreBillingAdapter::ConnectBillingAsync(ProductTypes products, R
     _isRefused = !failure.empty();
     if (_isRefused) throw std::runtime_error("the store refuses the connection: " + failure);
     std::vector<Engine::StoreProduct> wanted;
-    for (const auto& [id, kind] : products) wanted.push_back({id, kind, "", "", ""});
+    for (const auto& [id, kind] : products)
+        wanted.push_back({id, kind, "", "", ""});  // the store adds the rest
     Store().FetchProducts(std::move(wanted));
     co_await _initializeUtcs.GetTask();
 }
@@ -88,7 +89,7 @@ void StoreBillingAdapter::BuyProductId(const std::string& productId, Callback su
         return Log::Warning(CATEGORY, "BuyProductId 실패: 초기화 되지 않았다.");
     }
     if (!_purchases.try_emplace(productId, Purchase{std::move(successCallback), failureCallback}).second) {
-        if (failureCallback) failureCallback("ExistingPurchasePending");
+        if (failureCallback) failureCallback(HAS_OPEN_ORDER);
         return;
     }
     Store().Buy(productId);
@@ -193,7 +194,7 @@ void StoreBillingAdapter::OnConfirmFailed(const StoreEvent& event) {
     ConfirmLater(event.order).Forget();
 }
 
-// The store does not sell a product that has an open order.
+// Tries again, because the store does not sell a product that has an open order.
 Engine::Task<> StoreBillingAdapter::ConfirmLater(StoreOrder order) {
     co_await Timeout(CONFIRM_RETRY_INTERVAL);
     Store().Confirm(order);

@@ -10,7 +10,8 @@ using ResponseBody = ServerReply<std::string>;  // the configuration is a JSON t
 Task<std::string> RemoteConfig::RequestTextAsync() {
     WebRequest request{.method = WebRequest::POST_FORM,
                        .address = ServerHelper::GetUrl("api/app/remote_config")};
-    ServerHelper::FillHeaderWithEnv(request, true);
+    const bool isSandbox = true;
+    ServerHelper::FillHeaderWithEnv(request, isSandbox);
     const WebReply reply = co_await ServerHelper::SendAsync(std::move(request));
     if (!reply.Ok()) throw std::runtime_error(reply.Arrived() ? ToText(reply.status) : reply.error);
     ResponseBody body;

@@ -20,7 +20,7 @@ using ResponseVersions = ServerReply<std::vector<std::string>>;
 using ResponseCampaignList = ServerReply<std::optional<CampaignData>>;
 
 struct RequestCampaignList {
-    int count = 2;
+    int count = 2;  // expected by the server
 };
 BOOST_DESCRIBE_STRUCT(RequestCampaignList, (), (count))
 

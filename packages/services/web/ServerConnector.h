@@ -32,7 +32,7 @@ public:
     bool IsNewVersion() const;
     std::string ServerVersion() const;  // the last one that the server lists
     std::string VersionCheckUrl() const;
-    Engine::Task<> WaitForCheckVersion();
+    Engine::Task<> WaitForCheckVersion();  // requests the current versions once
     // Completes when the server has sent the current versions, or after two more attempts.
     Engine::Task<> WaitForServerCheck();
     Engine::Task<> WaitForManuallyConnect();  // repeats both requests

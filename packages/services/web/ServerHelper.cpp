@@ -13,7 +13,7 @@ struct AppServerAddress {
     std::string url;
 };
 
-// Tournament builds are listed separately.
+// "0" for a tournament build, "1" for any other.
 std::string StoreType() {
     return App().device.AppIdentifier().find("skillz") == std::string::npos ? "1" : "0";
 }
@@ -36,9 +36,9 @@ void ServerHelper::FillHeaderWithEnv(WebRequest& request, bool isSandbox) {
     request.headers.emplace_back("cp-mkt", GetMarket());
 }
 
-Task<WebReply> ServerHelper::SendAsync(WebRequest request, double seconds) {
+Task<WebReply> ServerHelper::SendAsync(WebRequest request, double timeout) {
     const auto result = std::make_shared<CompletionSource<WebReply>>();
-    request.timeLimit = seconds;
+    request.timeLimit = timeout;
     App().device.Network().Send(std::move(request),
                                 [result](const WebReply& reply) { result->SetResult(reply); });
     return result->GetTask();

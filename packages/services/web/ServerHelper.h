@@ -25,12 +25,12 @@ public:
 
     static void FillHeader(Engine::WebRequest& request);
     static void FillHeaderWithEnv(Engine::WebRequest& request, bool isSandbox);
-    static std::string GetPlatform() { return "2"; }
-    static std::string GetMarket() { return "gp"; }
+    static std::string GetPlatform() { return "2"; }  // Android
+    static std::string GetMarket() { return "gp"; }   // Google Play
 
     // Always completes: without a reply in time, the status is 0.
     static Engine::Task<Engine::WebReply> SendAsync(Engine::WebRequest request,
-                                                    double seconds = REPLY_TIMEOUT);
+                                                    double timeout = REPLY_TIMEOUT);
 
     // ---- pages
     static std::string GetRedirectionLink(const std::string& bundleId);  // to an app's page in its store

@@ -26,8 +26,6 @@ public:
     static Engine::Vector2 GetPosition();  // 0 0 without touches
     // Throws after filling the list if there are more touches than elements.
     static int GetPositions(std::span<Engine::Vector2> positions);
-    static bool IsPointerOverSceneObject(const Engine::Pointers& pointers) {
-        return pointers.IsOverObject(0);
-    }
+    static bool IsPointerOverSceneObject(const Engine::Pointers& pointers) { return pointers.IsOverObject(); }
 };
 }  // namespace VelmorGames::Utility

@@ -7,6 +7,7 @@ namespace {
 // Indexed by preset: rows from top to bottom, each from left to right.
 constexpr std::array<Vector2, 9> POINTS{
     {{0, 1}, {0.5f, 1}, {1, 1}, {0, 0.5f}, {0.5f, 0.5f}, {1, 0.5f}, {0, 0}, {0.5f, 0}, {1, 0}}};
+// The presets from VertStretchLeft on.
 constexpr std::array<Engine::Rect, 7> STRETCHED{{{{0, 0}, {0, 1}},
                                                  {{1, 0}, {1, 1}},
                                                  {{0.5f, 0}, {0.5f, 1}},

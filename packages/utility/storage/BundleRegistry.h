@@ -28,7 +28,7 @@ public:
     }
 
     // ---- unused in Brisel
-    // Sets a function that creates the record each time it is saved.
+    // Sets a function that creates the record each time it is saved with useFunc.
     template <class T>
     void RegisterSaveFunc(std::function<T()> producer) {
         const auto [entry, added] = _producers.try_emplace(

@@ -10,7 +10,7 @@
 
 namespace VelmorGames::Utility {
 namespace {
-constexpr std::size_t DIGEST_LENGTH = 32;
+constexpr std::size_t HASH_LENGTH = 32;  // hexadecimal digits
 
 Engine::Preferences& Entries() { return Engine::App().device.Preferences(); }
 LocalSecrets& Secrets() { return Engine::App().Get<LocalSecrets>(); }
@@ -38,8 +38,8 @@ void EncryptedPlayerPrefs::SetSecurityValue(Key key, const std::string& value) {
 
 std::string EncryptedPlayerPrefs::GetSecurityValue(Key key) {
     const auto plain = Decrypt(Entries().GetString(EntryName(key)));
-    if (!plain || plain->size() < DIGEST_LENGTH) return "";
-    const std::string value = plain->substr(0, plain->size() - DIGEST_LENGTH);
+    if (!plain || plain->size() < HASH_LENGTH) return "";
+    const std::string value = plain->substr(0, plain->size() - HASH_LENGTH);
     return MakeHash(value) == plain->substr(value.size()) ? value : "";
 }
 

@@ -21,8 +21,8 @@ namespace ZantorSDK {
 using Engine::Task;
 
 namespace {
-constexpr int MIN_RECONNECT = 250;   // milliseconds
-constexpr int MAX_RECONNECT = 1000;  // gRPC's own default is two minutes
+// Pauses between connection attempts, in milliseconds. gRPC's own maximum is two minutes.
+constexpr int FIRST_RECONNECT = 250, MAX_RECONNECT = 1000;
 
 // The data of a call until gRPC's callback, which may come after the game has stopped waiting.
 struct Exchange {
@@ -59,7 +59,7 @@ std::string Bytes(const grpc::ByteBuffer& buffer) {
 // Converts a deadline from the device's clock to the system clock, which gRPC uses.
 std::chrono::system_clock::time_point OnSystemClock(Engine::DateTime deadline) {
     const std::int64_t ticks = deadline.Ticks() - Engine::App().device.UtcTicks();
-    return std::chrono::system_clock::now() + std::chrono::microseconds(ticks / 10);
+    return std::chrono::system_clock::now() + std::chrono::microseconds(ticks / 10);  // a tick is 100 ns
 }
 
 void Start(Exchange& exchange, const std::string& request, const CallContext& context) {
@@ -107,8 +107,8 @@ GrpcTransport::GrpcTransport(const std::string& address, const std::string& cert
     arguments.SetMaxReceiveMessageSize(-1);  // no limit: saves grow over the years
     if (Engine::IsLocalhost(address)) arguments.SetInt(GRPC_ARG_ENABLE_HTTP_PROXY, 0);
     arguments.SetInt(GRPC_ARG_ENABLE_RETRIES, 0);  // Channel retries calls, on the application's clock
-    arguments.SetInt(GRPC_ARG_INITIAL_RECONNECT_BACKOFF_MS, MIN_RECONNECT);
-    arguments.SetInt(GRPC_ARG_MIN_RECONNECT_BACKOFF_MS, MAX_RECONNECT);
+    arguments.SetInt(GRPC_ARG_INITIAL_RECONNECT_BACKOFF_MS, FIRST_RECONNECT);
+    arguments.SetInt(GRPC_ARG_MIN_RECONNECT_BACKOFF_MS, MAX_RECONNECT);  // timeout of one attempt
     arguments.SetInt(GRPC_ARG_MAX_RECONNECT_BACKOFF_MS, MAX_RECONNECT);
     _channel = grpc::CreateCustomChannel(parts[1], grpc::SslCredentials({certificate, "", ""}), arguments);
     KeepFirstChannel(_channel);

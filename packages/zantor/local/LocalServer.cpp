@@ -35,11 +35,11 @@ struct Ready {
 BOOST_DESCRIBE_STRUCT(Ready, (), (backend, web, certificate))
 
 struct Pipe {
-    int out = -1, in = -1;  // for reading, for writing
+    int readEnd = -1, writeEnd = -1;
     // Closed in the child process, except for the copies made by Spawn.
     Pipe() {
         int ends[2];
-        if (pipe2(ends, O_CLOEXEC) == 0) out = ends[0], in = ends[1];
+        if (pipe2(ends, O_CLOEXEC) == 0) readEnd = ends[0], writeEnd = ends[1];
     }
 };
 
@@ -81,17 +81,18 @@ Result<std::unique_ptr<LocalServer>> LocalServer::Start(const Settings& settings
     if (!settings.gameVersion.empty()) arguments.insert(arguments.end(), {"--version", settings.gameVersion});
 
     const Pipe input, output;
-    const Result<pid_t> process = Spawn(settings.program, std::move(arguments), input.out, output.in);
-    close(input.out);
-    close(output.in);
+    const Result<pid_t> process =
+        Spawn(settings.program, std::move(arguments), input.readEnd, output.writeEnd);
+    close(input.readEnd);
+    close(output.writeEnd);
     if (!process) {
-        close(input.in);
-        close(output.out);
+        close(input.writeEnd);
+        close(output.readEnd);
         return Failure{process.Why()};
     }
-    std::unique_ptr<LocalServer> server(new LocalServer(*process, input.in));
-    const Result<> ready = server->ReadAddresses(output.out);
-    close(output.out);
+    std::unique_ptr<LocalServer> server(new LocalServer(*process, input.writeEnd));
+    const Result<> ready = server->ReadAddresses(output.readEnd);
+    close(output.readEnd);
     if (!ready) return Failure{ready.Why()};
     return server;
 }

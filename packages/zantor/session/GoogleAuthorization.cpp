@@ -41,24 +41,24 @@ Task<AuthResponse> GoogleAuthorization::Finish(Engine::SignInProvider& provider,
     co_return OnAuthenticationFinished({.outcome = SignInResult::FAILED, .status = "NoAnswer"});
 }
 
-void GoogleAuthorization::Configure(bool requestIdToken, bool useGameSignIn) {
-    _provider.configuration = {requestIdToken, useGameSignIn, _webClientId};
+void GoogleAuthorization::ConfigureForAccount() {
+    _provider.configuration = {.requestIdToken = true, .useGameSignIn = false, .webClientId = _webClientId};
 }
 
 Task<AuthResponse> GoogleAuthorization::SignInAsync() {
-    if (!_provider.configuration) Configure(true, false);
+    if (!_provider.configuration) ConfigureForAccount();
     Log::Debug(LOG, "Try Google SignIn...");
     return Finish(_provider, &Engine::SignInProvider::SignIn);
 }
 
 Task<> GoogleAuthorization::SignInSilentlyAsync() {
-    Configure(true, false);
+    ConfigureForAccount();
     Log::Debug(LOG, "Calling SignIn Silently");
     (void)co_await Finish(_provider, &Engine::SignInProvider::SignInSilently);
 }
 
 Task<> GoogleAuthorization::SignInOnGamesAsync() {
-    Configure(false, true);
+    _provider.configuration = {.requestIdToken = false, .useGameSignIn = true, .webClientId = _webClientId};
     Log::Debug(LOG, "Games SignIn");
     (void)co_await Finish(_provider, &Engine::SignInProvider::SignIn);
 }

@@ -21,7 +21,7 @@ public:
 private:
     using Start = void (Engine::SignInProvider::*)(Engine::SignInProvider::Callback);
     static Engine::Task<AuthResponse> Finish(Engine::SignInProvider& provider, Start start);
-    void Configure(bool requestIdToken, bool useGameSignIn);
+    void ConfigureForAccount();
 
     Engine::SignInProvider& _provider;
     std::string _webClientId;
