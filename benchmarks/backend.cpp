@@ -39,13 +39,13 @@ int main() {
         ZantorClient::SetCertificate((*server)->Certificate());
         ZantorClient::Initialize((*server)->BackendAddress(), session, 10);
         // Frames take no time here, so the game's clock runs much faster than the network.
-        constexpr double LONGEST = 1e6;
-        if (!Await(play, ZantorClient::SignUpGuestAsync("", "1"), LONGEST))
+        constexpr double TIMEOUT = 1e6;
+        if (!Await(play, ZantorClient::SignUpGuestAsync("", "1"), TIMEOUT))
             throw std::runtime_error("the guest account was not created");
 
         const std::string progress(4000, 'x');
         const double save = Median(
-            [&] { return Await(play, ZantorClient::SaveStorageAsync(progress, "StageData"), LONGEST); });
+            [&] { return Await(play, ZantorClient::SaveStorageAsync(progress, "StageData"), TIMEOUT); });
         const int file = ::open((folder / "kept").c_str(), O_WRONLY | O_CREAT | O_APPEND, 0600);
         const double disk = Median([&] {
             return ::write(file, progress.data(), progress.size()) == std::ssize(progress) &&

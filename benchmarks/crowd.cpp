@@ -151,7 +151,7 @@ public:
     void Wait(int steps) { _wait = steps; }
     void OnStep() override {
         const Vector2 place = GetTransform().Position().XY();
-        const Monster* target = TheField().NearestMonster(place);
+        const Monster* target = TheField().NearestMonster(place);  // a weapon aims in every step
         if (_wait-- > 0) return;
         _wait = STEPS_PER_SHOT - 1;
         TheField().TakeBullet().Need<Bullet>().Fly(place, target->GetTransform().Position().XY());

@@ -84,7 +84,7 @@ private:
         while (_game.Battle().dropItemManager->dropItemList.size() <
                MasterData::Constants::MAX_DROP_ITEM_COUNT)
             monsters.CheatCreateDropItem();
-        if (_game.app.time.frame % 600 == 0) _game.Clock().Cheat_SetTime(60);
+        if (_game.app.time.frame % 600 == 0) _game.Clock().Cheat_SetTime(60);  // the floor never ends
     }
 
     StageGame _game;

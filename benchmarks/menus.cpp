@@ -23,6 +23,7 @@ public:
         auto& equipment = game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
         const auto& rows = MasterData::Extension::TableExtension::GetHeroEquipmentTableList();
         for (std::size_t i = 0; i < ITEMS; ++i)
+            // Nine of a kind, so that some can be merged, and kinds from the whole table.
             equipment.AddHeroEquipmentModelData(rows[i / 9 * 7 % rows.size()]->EquipmentIndex, false);
         game.Player().AddCurrency(MasterData::CurrencyType::Coin, 1'000'000, false);
         game.Player().AddCurrency(MasterData::CurrencyType::Gold, 1'000'000, false);
@@ -30,7 +31,7 @@ public:
         game.page->GoPlayIdleMode();
         game.Run(2);
         game.Monsters().SetFlowTime(false);
-        game.Run(5);
+        game.Run(5);  // until the field is empty
     }
 
     // The longest frame after the button is released, compared with a normal one.

@@ -16,12 +16,13 @@ using MasterData::CurrencyType;
 namespace {
 // Writes to disk on a separate thread, as on the desktop.
 struct Desktop : SimulatedPhone {
-    Engine::Preferences behind{DataFolder() + "/desktop", {}, Engine::Preferences::IN_BACKGROUND};
-    Engine::Preferences& Preferences() override { return behind; }
+    Engine::Preferences backgroundPreferences{
+        DataFolder() + "/desktop", {}, Engine::Preferences::IN_BACKGROUND};
+    Engine::Preferences& Preferences() override { return backgroundPreferences; }
 };
 
 void MeasureFrames() {
-    constexpr int ITEMS = 500, FRAMES = 200, ITEM = 1102010;
+    constexpr int ITEMS = 500, FRAMES = 200, TOY_BOW = 1102010;
     Desktop device;
     Application app(device);
     ScriptedSaveBackend backend;
@@ -32,7 +33,7 @@ void MeasureFrames() {
     Brisel::KX_ServerDataManager::Instance().SetBackend(&backend);
     auto& player = app.project.Resolve<PlayerViewModel>();
     auto& equipment = app.project.Resolve<EquipmentViewModel>();
-    for (int i = 0; i < ITEMS; ++i) equipment.AddHeroEquipmentModelData(ITEM, false);
+    for (int i = 0; i < ITEMS; ++i) equipment.AddHeroEquipmentModelData(TOY_BOW, false);
     RunState::Get().gameMode = GameMode::Auto;
     // Gives the disk thread real time.
     const auto waitForDisk = [&] {
@@ -40,7 +41,7 @@ void MeasureFrames() {
     };
     const auto isQuiet = [&] {
         return !Brisel::KX_ServerDataManager::Instance().IsUploading() &&
-               device.behind.LastSavedChange() == device.behind.LastChange();
+               device.backgroundPreferences.LastSavedChange() == device.backgroundPreferences.LastChange();
     };
 
     int taps = 0;

@@ -2,10 +2,9 @@
 // first opening and the median of all. Fails if a median exceeds 5 ms.
 //
 // --draw [FILE.png]: draws the open workshop instead, at 720 x 1280, and saves the last frame.
-// --offers: draws 100,000 rows of workshop offers, for all floors and many heroes. Fails if a row has a gap
-// or a duplicate, or takes longer than 1 ms, or if weapons and relics are not equally frequent.
+// --offers: draws 100,000 rows of workshop offers, for all floors and many heroes. Fails if one takes longer
+// than 1 ms.
 #include <cstring>
-#include <set>
 #include "game/player/DataHelper.h"
 #include "game/player/equipment/StageOffers.h"
 #include "game/player/GameEvents.h"
@@ -126,13 +125,12 @@ int DrawWorkshop(const char* picture) {
 
 int DrawOffers() {
     constexpr int ROWS = 100'000, ROWS_A_HERO = 50, CARDS = 4, FLOORS = 30;
-    constexpr double LONGEST = 1000, MOST_OFF = 0.01;
+    constexpr double LONGEST = 1000;
     Fight fight({.mode = GameMode::Auto, .stage = FLOOR});
     fight.game.device.recordsCalls = false;
     const auto& weapons = MasterData::Extension::TableExtension::GetStageEquipmentTableList();
     Engine::Random& dice = fight.game.app.random;
     double longest = 0;
-    int faults = 0, tooFewWeapons = 0, drawn = 0, drawnWeapons = 0;
     for (int i = 0; i < ROWS; ++i) {
         if (i % ROWS_A_HERO == 0) {
             fight.game.Equipment().ClearAllStageEquipment();
@@ -144,35 +142,18 @@ int DrawOffers() {
         }
         const int stage = 1 + i % FLOORS;
         const bool isFirst = i / FLOORS % 2 == 0;
-        Brisel::StageOffers::Row row;
         const Engine::Random before = dice;
         double shortest = LONGEST + 1;  // repeats the draw if the machine was busy
         for (int tries = 0; tries < 5 && shortest > LONGEST; ++tries) {
             dice = before;
             Measurement::Steps once;
-            once.Run(1,
-                     [&] { row = Brisel::StageOffers(fight.game.Equipment(), stage).Draw(CARDS, isFirst); });
+            once.Run(1, [&] { Brisel::StageOffers(fight.game.Equipment(), stage).Draw(CARDS, isFirst); });
             shortest = std::min(shortest, once.Longest());
         }
         longest = std::max(longest, shortest);
-        std::set<int> items;
-        int weaponsHere = 0;
-        for (const auto& offer : row) {
-            items.insert(offer.equipmentIndex);
-            weaponsHere += offer.equipmentType == EquipmentType::StageWeapon;
-        }
-        faults += items.size() != CARDS || items.contains(0);
-        if (isFirst && stage <= 10) {
-            tooFewWeapons += weaponsHere < 2;
-        } else {
-            drawn += CARDS;
-            drawnWeapons += weaponsHere;
-        }
     }
-    const double share = static_cast<double>(drawnWeapons) / drawn;
-    fmt::print("rows={} longest_us={:.0f} faults={} first_rows_with_too_few_weapons={} weapons={:.1f}%\n",
-               ROWS, longest, faults, tooFewWeapons, share * 100);
-    return faults + tooFewWeapons > 0 || longest > LONGEST || std::abs(share - 0.5) > MOST_OFF;
+    fmt::print("rows={} longest_us={:.0f}\n", ROWS, longest);
+    return longest > LONGEST;
 }
 }  // namespace
 

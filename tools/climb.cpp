@@ -37,7 +37,7 @@ public:
 
     template <class F>
     bool PlayUntil(F holds, double longest) {
-        const bool reached = _game.RunUntil([&] { return holds() || (Steer(), false); }, longest);
+        const bool reached = _game.RunUntil(holds, longest, [&] { Steer(); });
         Release();
         return reached;
     }
@@ -153,7 +153,8 @@ private:
     Brisel::ViewModel::EquipmentViewModel& Equipment() {
         return _game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
     }
-    // The number of each item, and the growth levels.
+    // The number of each item, and the growth levels. Items have indices from 1,000,000 on, relics from
+    // 3,000,000 on.
     std::map<int, int> CountItems() {
         std::map<int, int> all;
         for (const auto& item : Equipment().StageEquipmentList()) all[item.EquipmentIndex] += item.Amount;

@@ -98,11 +98,6 @@ struct AccountGame : Game {
         Press("Ok");
         EXPECT_TRUE(Meet("LobbyPage", 20));
     }
-    // The backend executes the call, but all replies are lost, also those of the client's retries.
-    void LoseRepliesTo(const std::string& call) {
-        constexpr int ATTEMPTS = 5;
-        for (int i = 0; i < ATTEMPTS; ++i) link.Inside()->QueueOutcome(ACCOUNT + call, {.replyIsLost = true});
-    }
     void Type(const std::string& text) {
         Press("InputField");
         for (int i = 0; i < 3; ++i) device.Key("Backspace");

@@ -4,9 +4,8 @@
 
 TEST_F(AccountJourney, MovesLinkedSaveToSecondDevice) {
     AccountGame first(folder / "first", backend);
-    for (int i = 0; i < 5; ++i)  // delays the profile text that the choice shows
-        first.link.Inside()->QueueOutcome("zantor.v1.player.PlayerSvc/Update",
-                                          {.status = StatusCode::Unavailable});
+    // Delays the profile text that the choice shows.
+    first.QueueForAllAttempts("zantor.v1.player.PlayerSvc/Update", {.status = StatusCode::Unavailable});
     first.MakeProgress(12);
     first.EnterCamp();
     first.OpenAccount();
@@ -187,8 +186,8 @@ TEST_F(AccountJourney, KeepsOneCompleteSaveIfKilledDuringAccountChange) {
             if (Game::Top() == "NotFoundAccountPopup") next.Press("Ok");
             ASSERT_TRUE(next.Meet("LobbyPage", 20));
             const PlayerSnapshot found = owned();
-            const bool isOfDevice =
-                action.device == std::string("second") && (!IsLinked() || *action.last == 'D');
+            const bool isOfDevice = action.device == std::string("second") &&
+                                    (!IsLinked() || action.last == std::string("Device/Use"));
             if (isOfDevice)
                 EXPECT_EQ(found.DifferenceTo(ofDevice), "");
             else if (IsLinked())
@@ -201,7 +200,6 @@ TEST_F(AccountJourney, KeepsOneCompleteSaveIfKilledDuringAccountChange) {
 }
 
 TEST_F(AccountJourney, DeletesAccountAfterConfirmation) {
-    std::string key;
     for (const bool isReplyLost : {false, true}) {
         AccountGame game(folder / "first", backend);
         game.MakeProgress(8);
@@ -217,7 +215,7 @@ TEST_F(AccountJourney, DeletesAccountAfterConfirmation) {
         game.Press("Ok");  // nothing typed
         for (const char* wrong : {"  ", " ok", "no"}) type(wrong);
         EXPECT_EQ(game.Top(), "DeleteAccountPopup");
-        if (isReplyLost) game.LoseRepliesTo("Delete");
+        if (isReplyLost) game.QueueForAllAttempts(ACCOUNT + "Delete", {.replyIsLost = true});
         type("Ok");
         game.Picture("DeleteTyped");
         ASSERT_TRUE(game.Meet("CommonPopup", 20));

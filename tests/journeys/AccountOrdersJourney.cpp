@@ -186,8 +186,7 @@ TEST_F(AccountJourney, UnlocksPaidProductAfterAccountWasDeleted) {
     AccountGame game(folder / "first", backend);
     game.MakeProgress(9);
     game.EnterCamp();
-    for (int i = 0; i < 5; ++i)
-        game.link.Inside()->QueueOutcome("zantor.v1.order.OrderSvc/PurchaseWithCash", {.replyIsLost = true});
+    game.QueueForAllAttempts("zantor.v1.order.OrderSvc/PurchaseWithCash", {.replyIsLost = true});
     game.Buy("502_no_ads");
     game.Run(30);
     EXPECT_FALSE(RunState::Get().isNoAds);

@@ -32,7 +32,7 @@ TEST_F(AccountJourney, ReportsFailedLinkAndChangesNothing) {
         fails();
     }
     // The backend has linked it, but the reply is lost: the next attempt finds the player's own account.
-    game.LoseRepliesTo("Link");
+    game.QueueForAllAttempts(ACCOUNT + "Link", {.replyIsLost = true});
     fails();
     game.Link();
 }
@@ -143,20 +143,16 @@ TEST(Accounts, ShowSaveDateInLocalFormat) {
 TEST(Accounts, FitEveryScreenInEveryLanguage) {
     using Brisel::Helper::NavigationHelper;
     using Brisel::Helper::Popup;
-    const std::tuple<Vector2, float, std::vector<const char*>> screens[] = {
-        {{1080, 1920},
-         0,
-         {"English", "German", "Spanish", "Portuguese", "Korean", "Japanese", "Chinese (Traditional)",
-          "Chinese (Simplified)", "Vietnamese", "Indonesian"}},
-        {{1080, 2400}, 110, {"German", "Vietnamese"}},
-        {{1536, 2048}, 0, {"German", "Vietnamese"}}};
     Zantor::Protos::V1::Account::GetReply account;
     account.mutable_player()->set_extra(R"({"SelectStage":128,"ReachedMaxStage":130})");
     account.mutable_player()->mutable_lastmodifiedon()->set_seconds(1e9);
-    for (const auto& [size, notch, languages] : screens)
+    for (const auto& [name, screen, languages] : SCREEN_CASES)
         for (const std::string language : languages) {
-            StageGame game(
-                {.mode = GameMode::Auto, .stage = 4, .screen = size, .notch = notch, .language = language});
+            StageGame game({.mode = GameMode::Auto,
+                            .stage = 4,
+                            .screen = screen.size,
+                            .notch = screen.notch,
+                            .language = language});
             game.Run(1);
             const auto look = [&](Popup popup, LoginProvider linked) {
                 RunState::Get().connectedAccountType = linked;
@@ -167,7 +163,7 @@ TEST(Accounts, FitEveryScreenInEveryLanguage) {
                                                        .Set("getAccountReply", account)
                                                        .Set("OnSuccess_Connect", std::function<void()>()));
                 game.Run(0.5);
-                game.Picture(Format("{0}{1}-{2}-{3}", popup, linked, size.x / size.y, language));
+                game.Picture(Format("{0}{1}-{2}-{3}", popup, linked, name, language));
                 const auto* view = Game::Navigation::Instance().GetViewController(ToText(popup));
                 ASSERT_TRUE(view) << language;
                 EXPECT_THAT(OnScreen::OverflowingTexts(view->Owner()), IsEmpty()) << language;
@@ -178,7 +174,7 @@ TEST(Accounts, FitEveryScreenInEveryLanguage) {
                 RunState::Get().connectedAccountType = linked;
                 game.Press("Pause");
                 game.Run(0.5);
-                game.Picture(Format("Pause{0}-{1}-{2}", linked, size.x / size.y, language));
+                game.Picture(Format("Pause{0}-{1}-{2}", linked, name, language));
                 ASSERT_EQ(Game::Top(), "PausePopup");
                 EXPECT_THAT(OnScreen::OverflowingTexts(*game.Find("PausePopup")), IsEmpty()) << language;
                 game.PressBack();

@@ -158,7 +158,7 @@ TEST_F(AccountJourney, SignsInAgainIfSessionIsTakenOverWhileLoading) {
     AccountGame(folder / "first", backend).Close();
     Game start(folder / "first", backend);
     start.Begin();
-    ASSERT_TRUE(start.RunUntil([] { return Game::Read("Progress") == "66%"; }, 20));
+    ASSERT_TRUE(start.RunUntil([] { return Game::Read("Progress") == "66%"; }, 20));  // the first section
     bool isTaken = true;
     start.link.Inside()->defaultOutcome = [&]() -> ZantorSDK::InProcessServer::Outcome {
         if (start.link.Inside()->Attempts().back().context.method == "SignIn") isTaken = false;
@@ -178,7 +178,7 @@ TEST_F(AccountJourney, CreatesNewAccountIfDeletedWhileLoading) {
     }
     Game start(folder / "first", backend);
     start.Begin();
-    ASSERT_TRUE(start.RunUntil([] { return Game::Read("Progress") == "80%"; }, 20));
+    ASSERT_TRUE(start.RunUntil([] { return Game::Read("Progress") == "80%"; }, 20));  // most sections
     bool isGone = true;
     start.link.Inside()->defaultOutcome = [&]() -> ZantorSDK::InProcessServer::Outcome {
         const std::string method = start.link.Inside()->Attempts().back().context.method;

@@ -115,7 +115,7 @@ TEST(Ads, GrantRewardIfGameRestartsBeforeTheyEnd) {
         player.EnterTower();
         game.Run(delay);
         EXPECT_EQ(game.Player().GetGiftBoxAmount(CurrencyType::Gold).first, 5) << delay;
-        EXPECT_GT(game.Player().Gold(), before + 60 * 8) << delay;
+        EXPECT_GT(game.Player().Gold(), before + 60 * (Spender::FLOOR + 1)) << delay;
     }
 }
 

@@ -26,7 +26,7 @@ public:
             return Top() == "GamePage" &&
                    !VelmorGames::Navigation::SingleNavigation::Instance().InTransition();
         };
-        return _game.RunUntil([&] { return isHome() || (CloseOne(), false); }, longest);
+        return _game.RunUntil(isHome, longest, [&] { CloseOne(); });
     }
 
     // ---- the shop
@@ -89,6 +89,7 @@ public:
 private:
     void CloseOne() {
         const std::string view = Top();
+        if (view == "LobbyPage") return;  // the game has restarted; Back would ask whether to leave it
         _game.PressBack();
         _game.Run(0.4);
         if (Top() != view || view == "GameExitPopup") return;

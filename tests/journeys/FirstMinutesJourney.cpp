@@ -107,7 +107,7 @@ TEST_F(FirstMinutes, ContinueAfterTutorialIsInterrupted) {
                 fs::copy(folder / "home", there, fs::copy_options::recursive);
                 Spender spender(there, now);
                 ScreenDriver screens(spender.game);
-                spender.game.Player().tutorialData = {true, true, group - 1};
+                spender.game.CompleteTutorialsUpTo(group - 1);
                 spender.game.page->GoPlayIdleMode();
                 spender.game.Run(1);
                 ASSERT_TRUE(ScreenDriver::IsInTutorial());
@@ -124,12 +124,8 @@ TEST_F(FirstMinutes, ContinueAfterTutorialIsInterrupted) {
                     spender.game.device.SendEvent({DeviceEvent::RESUME});
                     spender.game.Run(1);
                 }
-                EXPECT_TRUE(spender.game.RunUntil(
-                    [&] {
-                        return !ScreenDriver::IsInTutorial() ||
-                               (screens.PressNext(), spender.game.Run(0.3), false);
-                    },
-                    60))
+                EXPECT_TRUE(spender.game.RunUntil([] { return !ScreenDriver::IsInTutorial(); }, 60,
+                                                  [&] { screens.PressNext(), spender.game.Run(0.3); }))
                     << screens.Top();
                 if (spender.game.page->GetGameMode() == GameMode::Manual)
                     continue;  // the tutorial has started a floor

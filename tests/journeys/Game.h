@@ -19,6 +19,7 @@
 #include "game/tables/GameDefine.h"
 #include "packages/navigation/SingleNavigation.h"
 #include "packages/services/web/InsideAppServer.h"
+#include "packages/zantor/local/InProcessServer.h"
 #include "simulation/SimulatedPhone.h"
 #include "tests/OnScreen.h"
 
@@ -29,6 +30,20 @@ struct Screen {
     float notch = 0;  // pixels at the top and at the bottom
     float dpi = 0;    // unknown
 };
+
+// The shapes of screen on which popups must fit, with the languages to test: all on the usual one, and on the
+// others those with the longest texts.
+struct ScreenCase {
+    const char* name;
+    Screen screen;
+    std::vector<const char*> languages;
+};
+inline const ScreenCase SCREEN_CASES[] = {
+    {"9x16",
+     {},
+     {Brisel::Define::GameDefine::aLanguage.begin(), Brisel::Define::GameDefine::aLanguage.end()}},
+    {"9x20-notch", {{1080, 2400}, 110}, {"German", "Vietnamese", "Japanese"}},
+    {"3x4", {{1536, 2048}}, {"German", "Vietnamese", "Japanese"}}};
 
 class Game {
 public:
@@ -49,6 +64,12 @@ public:
         const auto now = std::chrono::system_clock::now().time_since_epoch() / std::chrono::microseconds(1);
         link.isChild = true;
         device.SetUtcTicks(UNIX_EPOCH_TICKS + now * 10);  // the server uses the real clock
+    }
+
+    // Sets the outcome of a call and of all retries of the client.
+    void QueueForAllAttempts(const std::string& method, const ZantorSDK::InProcessServer::Outcome& outcome) {
+        constexpr int ATTEMPTS = 5;
+        for (int i = 0; i < ATTEMPTS; ++i) link.Inside()->QueueOutcome(method, outcome);
     }
 
     SimulatedPhone device;
@@ -80,11 +101,12 @@ public:
     void Picture(const std::string& name) { OnScreen::TakePicture(device, name); }
 
     void Run(double seconds) { app.RunFor(seconds); }
-    // Returns false if the condition does not hold in time.
+    // Returns false if the condition does not hold in time. Until it does, calls act before each frame.
     template <class F>
-    bool RunUntil(F holds, double longest) {
+    bool RunUntil(F holds, double longest, const std::function<void()>& act = {}) {
         for (const double end = device.Seconds() + longest; device.Seconds() < end; app.RunFrame()) {
             if (holds()) return true;
+            if (act) act();
             // The server program replies in real time. Without a pause, the game's clock would run so far ahead
             // that the player earns an offline reward meanwhile.
             if (link.isChild) std::this_thread::sleep_for(std::chrono::milliseconds(1));

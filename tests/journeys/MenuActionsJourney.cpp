@@ -2,7 +2,6 @@
 // the connection drops or the player double-taps.
 #include <gmock/gmock.h>
 #include "game/player/DataHelper.h"
-#include "packages/zantor/local/InProcessServer.h"
 #include "tests/journeys/PlayerSnapshot.h"
 #include "tests/journeys/Spender.h"
 
@@ -37,7 +36,7 @@ const MenuAction ACTIONS[] = {
      }},
     {"Merge",
      [](Spender& spender) {
-         const std::vector<std::string> rings = spender.AddEqualItems(3001, 1, 3);
+         const std::vector<std::string> rings = spender.AddEqualItems(Spender::RING, 1, 3);
          spender.menus.Open("Equipment");
          spender.menus.PressAndWait("Tab2");
          for (const std::string& ring : rings) spender.menus.PressItem(ring);
@@ -45,7 +44,7 @@ const MenuAction ACTIONS[] = {
      }},
     {"Equip",
      [](Spender& spender) {
-         const std::string ring = spender.AddEqualItems(3001, 2, 1)[0];
+         const std::string ring = spender.AddEqualItems(Spender::RING, 2, 1)[0];
          spender.menus.Open("Equipment");
          spender.menus.PressItem(ring);
          return "heroWeaponEquipButton";

@@ -190,9 +190,8 @@ namespace {
 // Returns false if the tutorial does not end.
 bool FollowTutorial(Menus& game) {
     ScreenDriver screens(game);
-    return game.RunUntil(
-        [&] { return !ScreenDriver::IsInTutorial() || (screens.FollowTutorial(), game.Run(0.2), false); },
-        60);
+    return game.RunUntil([] { return !ScreenDriver::IsInTutorial(); }, 60,
+                         [&] { screens.FollowTutorial(), game.Run(0.2); });
 }
 }  // namespace
 
@@ -209,7 +208,7 @@ TEST(MenuJourney, HidesFeverBannerIfMenuCoversField) {
 
 TEST(MenuJourney, StartsNextFloorAfterTutorials) {
     Menus game({.stage = 1});
-    game.Player().tutorialData = {true, true, 0};
+    game.CompleteTutorialsUpTo(0);
     game.page->GoPlayIdleMode();
     game.Run(1);
     ASSERT_TRUE(Brisel::TutorialManager::Instance().isActiveTutorial);
@@ -237,7 +236,7 @@ TEST(MenuJourney, StartsNextFloorAfterTutorials) {
 TEST(MenuJourney, DelaysTutorialUntilFieldIsVisible) {
     Menus game({.stage = 1});
     const auto hasBegun = [] { return Brisel::TutorialManager::Instance().isActiveTutorial; };
-    game.Player().tutorialData = {true, true, 0};
+    game.CompleteTutorialsUpTo(0);
     game.page->GoPlayIdleMode();
     game.Press("nextStageButton");
     game.Run(5);
@@ -256,11 +255,10 @@ TEST(MenuJourney, DelaysTutorialUntilFieldIsVisible) {
 TEST(MenuJourney, KeepsTutorialHighlightOnButtonAfterResize) {
     Menus game({.stage = 1, .screen = {1080, 2400}});
     ScreenDriver screens(game);
-    game.Player().tutorialData = {true, true, 1};
+    game.CompleteTutorialsUpTo(1);
     game.page->GoPlayIdleMode();
     const auto isLit = [&] { return game.Find("TutorialPopup/Target") != nullptr; };
-    ASSERT_TRUE(
-        game.RunUntil([&] { return isLit() || (screens.FollowTutorial(), game.Run(0.2), false); }, 20));
+    ASSERT_TRUE(game.RunUntil(isLit, 20, [&] { screens.FollowTutorial(), game.Run(0.2); }));
     game.device.screenSize = {1080, 1920};
     game.device.safeArea = {{}, game.device.screenSize};
     game.Run(0.1);
@@ -271,7 +269,7 @@ TEST(MenuJourney, KeepsTutorialHighlightOnButtonAfterResize) {
 // The shop is already open when its tutorial starts.
 TEST(MenuJourney, CompletesTutorialIfItsMenuIsAlreadyOpen) {
     Menus game({.stage = 1});
-    game.Player().tutorialData = {true, true, 1};
+    game.CompleteTutorialsUpTo(1);
     game.Open("Shop");
     ASSERT_TRUE(Brisel::TutorialManager::Instance().CheckTutorialGroup());
     const std::size_t items = game.ItemCount();
@@ -284,7 +282,7 @@ TEST(MenuJourney, CompletesTutorialIfItsMenuIsAlreadyOpen) {
 // The game ended before the player opened the first box, so there is nothing to equip.
 TEST(MenuJourney, EndsTutorialIfItsItemIsMissing) {
     Menus game({.stage = 1});
-    game.Player().tutorialData = {true, true, 2};
+    game.CompleteTutorialsUpTo(2);
     game.page->GoPlayIdleMode();
     game.Run(1);
     EXPECT_TRUE(FollowTutorial(game));

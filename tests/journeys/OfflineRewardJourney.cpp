@@ -29,6 +29,7 @@ struct PhoneAndTablet {
         std::filesystem::create_directory_symlink(phone / "backend", tablet / "backend");
     }
 };
+constexpr int GoldAMinute(int floor) { return 10 + floor; }
 constexpr auto SHOWS_TAKEOVER = [] { return CampMenus::Top() == "CommonPopup"; };
 }  // namespace
 
@@ -107,19 +108,18 @@ TEST(OfflineReward, IsDoubledOnceByAdIfPlayerLeavesWhilePopupIsOpen) {
     ComeBackAfter(game, 4);
     EXPECT_EQ(game.Read("Time"), "1 h 4 min");
     game.Press("Ad");
-    EXPECT_TRUE(game.RunUntil([&] { return game.Player().Gold() - before == 2 * 64 * 20; }, 1));
+    EXPECT_TRUE(game.RunUntil([&] { return game.Player().Gold() - before == 2 * 64 * GoldAMinute(10); }, 1));
     ComeBackAfter(game, 5);  // while the popup still counts up to the doubled reward
     game.Run(0.5);
     EXPECT_EQ(game.Read("Time"), "0 h 5 min");
     EXPECT_EQ(game.Read("RewardAmount"), "100");
     game.Press("Ad");
     game.Run(1);
-    EXPECT_EQ(game.Player().Gold() - before, 2 * 69 * 20);
+    EXPECT_EQ(game.Player().Gold() - before, 2 * 69 * GoldAMinute(10));
 }
 
 // The player leaves, returns, watches ads and closes the popup in any order.
 TEST(OfflineReward, MatchesLedgerAfterRandomActions) {
-    constexpr int GOLD_A_MINUTE = 10 + 10;
     for (std::uint64_t seed = 1; seed <= 4; ++seed) {
         SCOPED_TRACE(seed);
         StageGame game({.mode = GameMode::Auto, .stage = 10});
@@ -150,7 +150,7 @@ TEST(OfflineReward, MatchesLedgerAfterRandomActions) {
                 game.device.SendEvent({DeviceEvent::RESUME});
                 game.app.RunFrame();
                 game.Run(dice.Range(0.0f, 0.6f));
-                const int gold = minutes < 3 ? 0 : std::min(minutes, 360) * GOLD_A_MINUTE;
+                const int gold = minutes < 3 ? 0 : std::min(minutes, 360) * GoldAMinute(10);
                 owed += gold;
                 offered += gold;
             }
@@ -232,7 +232,7 @@ TEST(OfflineReward, IsGrantedBeforeFirstVictory) {
 
 // One start with a wrong clock, which is then corrected. From then on, the player returns every six hours.
 TEST(OfflineReward, IsMissingAtMostOnceAfterClockWasSetForward) {
-    constexpr int GOLD = 360 * (10 + 7);
+    constexpr int GOLD = 360 * GoldAMinute(Spender::FLOOR);
     const DateTime today = DateTime::Of(2026, 1, 1, 8);
     for (const int daysAhead : {1, 365}) {
         const TemporaryFolder folder;
@@ -293,8 +293,8 @@ TEST(OfflineReward, KeepsPausedFightPaused) {
     game.Picture("AwayInAFloor");
     game.Press("Ok");
     game.Run(0.5);
-    const bool isPausedBelow = game.Find("PausePopup") != nullptr;
-    EXPECT_EQ(game.app.time.scale < 0.001, isPausedBelow);
+    EXPECT_TRUE(game.Find("PausePopup"));
+    EXPECT_LT(game.app.time.scale, 0.001);
     EXPECT_THAT(game.errors, IsEmpty());
 }
 
@@ -335,8 +335,7 @@ TEST(OfflineReward, IsPaidInFullIfPlayerLeavesBeforePopupOpens) {
         }
         game.Run(secondsInGame);
     }
-    constexpr int GOLD_A_MINUTE = 10 + 10;
-    EXPECT_NEAR(game.Player().Gold() - before, 3 * 60 * GOLD_A_MINUTE, 3 * GOLD_A_MINUTE);
+    EXPECT_NEAR(game.Player().Gold() - before, 3 * 60 * GoldAMinute(10), 3 * GoldAMinute(10));
 }
 
 // The reward popup opens below the defeat screen and pauses the game.
@@ -373,7 +372,7 @@ TEST(OfflineReward, IsGrantedAgainIfItsSaveWasLost) {
         EXPECT_TRUE(there.game.RunUntil(SHOWS_TAKEOVER, 10));
         EXPECT_GT(there.game.Player().Gold(), gold);
     }
-    constexpr int GOLD_A_MINUTE = 10 + 7;
+    constexpr int GOLD_A_MINUTE = GoldAMinute(Spender::FLOOR);
     Spender again(devices.phone, At(11));
     EXPECT_NEAR(again.game.Player().Gold(), gold + 120 * GOLD_A_MINUTE, GOLD_A_MINUTE);
 }

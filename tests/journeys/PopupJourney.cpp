@@ -233,18 +233,7 @@ TEST(Popups, ReleaseTheirMemory) {
 
 // All texts must fit into their boxes.
 TEST(Popups, FitEveryScreenInEveryLanguage) {
-    struct Case {
-        const char* name;
-        Screen screen;
-        std::vector<const char*> languages;
-    };
-    const Case cases[] = {{"9x16",
-                           {{1080, 1920}},
-                           {"English", "German", "Spanish", "Portuguese", "Korean", "Japanese",
-                            "Chinese (Traditional)", "Chinese (Simplified)", "Vietnamese", "Indonesian"}},
-                          {"9x20-notch", {{1080, 2400}, 110}, {"German", "Vietnamese"}},
-                          {"3x4", {{1536, 2048}}, {"German", "Vietnamese"}}};
-    for (const auto& [name, screen, languages] : cases) {
+    for (const auto& [name, screen, languages] : SCREEN_CASES) {
         for (const std::string language : languages) {
             QuietGame game(screen, language);
             const auto look = [&](Popup popup, Parameters& parameters) {

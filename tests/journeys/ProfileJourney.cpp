@@ -3,7 +3,6 @@
 #include "game/player/DataHelper.h"
 #include "game/popups/profile/ProfileStatusChangeNickName.h"
 #include "game/texts/LocalizeHelper.h"
-#include "packages/zantor/local/InProcessServer.h"
 #include "packages/zantor/session/IAuthenticationRepository.h"
 #include "tests/journeys/Spender.h"
 

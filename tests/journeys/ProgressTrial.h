@@ -227,7 +227,7 @@ private:
         _outage = 0;
     }
 
-    // ---- what there is
+    // ---- checks
 
     void Check(const std::string& after) {
         const PlayerSnapshot found = PlayerSnapshot::Now();
@@ -241,7 +241,7 @@ private:
                  const std::string& when) {
         std::string difference;
         for (const PlayerSnapshot& owned : possible) {
-            difference = Counting(found).DifferenceTo(Counting(owned));
+            difference = ProgressOf(found).DifferenceTo(ProgressOf(owned));
             if (difference.empty()) return;
         }
         if (!difference.empty()) Fail(when, difference);
@@ -282,7 +282,7 @@ private:
         if (starts == 1) return;
         const PlayerSnapshot now = OnBackend();
         const auto left = _left.find(_device);
-        _kept = left == _left.end() ? std::vector{now} : WhatCounts(left->second, now);
+        _kept = left == _left.end() ? std::vector{now} : ExpectedAfter(left->second, now);
     }
     void LeaveDevice() {
         _left[_device] = {_kept, OnBackend(), BackendRevision()};
@@ -290,7 +290,7 @@ private:
         _fullUntil = 0;
     }
     // A new revision means progress on another device. Otherwise, the money of both adds up.
-    std::vector<PlayerSnapshot> WhatCounts(const Left& left, PlayerSnapshot now) {
+    std::vector<PlayerSnapshot> ExpectedAfter(const Left& left, PlayerSnapshot now) {
         const bool isKept = BackendRevision() == left.revision;
         if (left.owned[0].DifferenceTo(left.there) != "") ++(isKept ? kept : dropped);
         if (!isKept) {
@@ -306,7 +306,7 @@ private:
         return possible;
     }
     bool HasProgress(const PlayerSnapshot& before, const PlayerSnapshot& now) const {
-        bool hasProgress = Counting(before).sections != Counting(now).sections;
+        bool hasProgress = ProgressOf(before).sections != ProgressOf(now).sections;
         for (std::size_t i = 0; i < now.money.size(); ++i) hasProgress |= now.money[i] < before.money[i];
         return hasProgress;
     }
@@ -342,7 +342,7 @@ private:
         return row ? row->Text(0) : "";
     }
     // With several devices, changes without progress may come from any of them.
-    PlayerSnapshot Counting(PlayerSnapshot all) const {
+    PlayerSnapshot ProgressOf(PlayerSnapshot all) const {
         if (_devices == 1) return all;
         std::erase_if(all.sections, [](const auto& section) {
             constexpr std::string_view OTHERS[] = {"TodayTimeStampData", "ShopAdData",
@@ -357,7 +357,7 @@ private:
     }
 
     std::filesystem::path _folder;
-    Engine::Random _dice, _luck;
+    Engine::Random _dice, _luck;  // of the player; of the connection
     RandomActions _actions;
     int _devices;
     std::string _device = "phone";

@@ -54,7 +54,7 @@ public:
 
     void PickUp(CurrencyType type, int amount) {
         Player().AddCurrencyFromDropItem(type, amount);
-        (IsClimbing() ? _pickups : _owned)[Place(type)] += amount;
+        (IsClimbing() ? _pickups : _owned)[IndexOf(type)] += amount;
     }
     void BeginFloor() {
         Player().SetStageClear(false);
@@ -82,13 +82,13 @@ private:
 
     // ---- money
 
-    static std::size_t Place(CurrencyType type) {
+    static std::size_t IndexOf(CurrencyType type) {
         return static_cast<std::size_t>(std::find(CURRENCIES.begin(), CURRENCIES.end(), type) -
                                         CURRENCIES.begin());
     }
     void Count(CurrencyType type, int change) {  // includes the currency's pending pickups
-        int& owned = _owned.at(Place(type));
-        owned = std::max(0, owned + std::exchange(_pickups.at(Place(type)), 0) + change);
+        int& owned = _owned.at(IndexOf(type));
+        owned = std::max(0, owned + std::exchange(_pickups.at(IndexOf(type)), 0) + change);
     }
     void Add(CurrencyType type, int change) {
         Player().AddCurrency(type, change, false);
@@ -112,7 +112,7 @@ private:
             case 2:
                 Player().SetCurrency(type, amount);
                 Count(type, 0);
-                return Count(type, amount - _owned[Place(type)]);
+                return Count(type, amount - _owned[IndexOf(type)]);
             case 3:
                 return Flush();
             case 4: {  // a boss box: shows the amount first, then saves it separately
@@ -120,7 +120,7 @@ private:
                 Engine::OrderedMap<CurrencyType, int> box;
                 box[type] = amount;
                 Player().SaveServerFromBossBoxItemList(box).Forget();
-                _owned[Place(type)] += amount;
+                _owned[IndexOf(type)] += amount;
                 return;
             }
             case 5:
@@ -155,7 +155,7 @@ private:
                 return BeginFloor();
             case 2:
                 player.SetCurrency(CurrencyType::Gpoint, 0);
-                Count(CurrencyType::Gpoint, -Shown()[Place(CurrencyType::Gpoint)]);
+                Count(CurrencyType::Gpoint, -Shown()[IndexOf(CurrencyType::Gpoint)]);
                 player.SetBaseCampStageData();
                 return player.ResetAllStageRewardResetCount();
             case 3:
@@ -231,7 +231,7 @@ private:
         if (shop.CheckAttendancePassStatus() != MasterData::PassStatus::Open) return;
         shop.ClaimAttendancePass(_dice.Range(-1, 2));
         for (const auto& [type, amount] : Brisel::Helper::RunState::Get().dicCurrencyItemList)
-            if (Place(type) < CURRENCIES.size()) Count(type, amount);
+            if (IndexOf(type) < CURRENCIES.size()) Count(type, amount);
     }
 
     // ---- equipment
@@ -288,7 +288,7 @@ private:
             std::ranges::find(box.ShopBoxButtonTypes, MasterData::ShopBoxButtonType::Coin) -
             box.ShopBoxButtonTypes.begin());
         const int amount = box.BoxAmounts.at(button);
-        const bool hasKeys = Shown()[Place(CurrencyType::BoxKeyNormal)] >= amount;
+        const bool hasKeys = Shown()[IndexOf(CurrencyType::BoxKeyNormal)] >= amount;
         const auto* item = Draw(MasterData::Extension::TableExtension::GetHeroEquipmentTableList());
         if (!ShopModel().BuyBox(box, button, {item})) return;
         hasKeys ? Count(CurrencyType::BoxKeyNormal, -amount)

@@ -53,7 +53,8 @@ TEST(ResultsJourney, ShowsAllCogsOnNextFloor) {
 TEST(ResultsJourney, AnimatesEveryVictory) {
     Fight fight(2);
     StageGame& game = fight.game;
-    using Moment = std::array<float, 4>;
+    enum { BAND_HEIGHT, TEXT_SIZE, WHEEL_ANGLE, IS_RAINING, VALUES };
+    using Moment = std::array<float, VALUES>;
     const auto watch = [&] {
         std::vector<Moment> seen;
         game.Clock().SetStageClear();
@@ -71,11 +72,11 @@ TEST(ResultsJourney, AnimatesEveryVictory) {
     };
     const std::vector<Moment> first = watch();
     ASSERT_EQ(first.size(), 8u);
-    EXPECT_LT(first.front()[0], 0.5f);
-    EXPECT_NEAR(first[3][0], 1, 0.01f);
-    EXPECT_GT(first.front()[1], first[3][1] + 0.5f);
-    EXPECT_GT(std::abs(first[2][2] - first[6][2]), 30);
-    EXPECT_EQ(first[2][3], 1);
+    EXPECT_LT(first[0][BAND_HEIGHT], 0.5f);
+    EXPECT_NEAR(first[3][BAND_HEIGHT], 1, 0.01f);
+    EXPECT_GT(first[0][TEXT_SIZE], first[3][TEXT_SIZE] + 0.5f);
+    EXPECT_GT(std::abs(first[2][WHEEL_ANGLE] - first[6][WHEEL_ANGLE]), 30);
+    EXPECT_EQ(first[2][IS_RAINING], 1);
     for (int floor = 3; floor <= 4; ++floor) {
         ASSERT_TRUE(fight.screens.ReturnToField());
         fight.screens.Climb();
@@ -147,7 +148,7 @@ TEST(ResultsJourney, KeepsBossRelicsIfGameEndsBeforeBoxesOpen) {
         fight.game.Clock().SetStageClear();
         fight.game.app.RunFrame();
     }
-    Fight tomorrow({.mode = GameMode::Auto, .stage = -1, .folder = folder.path});
+    Fight tomorrow({.mode = GameMode::Auto, .stage = SAVED_FLOOR, .folder = folder.path});
     EXPECT_EQ(tomorrow.Relics(), 3);
 }
 
@@ -234,7 +235,7 @@ TEST(ResultsJourney, KeepsPickupsAfterReturnToCampAndRestart) {
         EXPECT_GE(before[1], 30);
         EXPECT_EQ(before[2], 0);
     }
-    StageGame tomorrow({.mode = GameMode::Auto, .stage = -1, .folder = folder.path});
+    StageGame tomorrow({.mode = GameMode::Auto, .stage = SAVED_FLOOR, .folder = folder.path});
     EXPECT_EQ(carried(tomorrow), before);
 }
 
@@ -285,7 +286,7 @@ TEST(ResultsJourney, StopsFightDuringPauseAndDropsPickupsIfGivenUp) {
         EXPECT_EQ(fight.game.Player().stageData.SelectStage, 0);
         EXPECT_THAT(fight.game.errors, IsEmpty());
     }
-    StageGame tomorrow({.mode = GameMode::Auto, .stage = -1, .folder = folder.path});
+    StageGame tomorrow({.mode = GameMode::Auto, .stage = SAVED_FLOOR, .folder = folder.path});
     tomorrow.Run(1);
     tomorrow.Press("Pause");
     EXPECT_NEAR(tomorrow.Find("MusicSlider")->Need<Slider>().Value(), 0.5f, 0.1f);

@@ -17,7 +17,6 @@
 #include "game/tables/shop/Shop.h"
 #include "game/tables/TableExtension.h"
 #include "packages/services/web/ServerConnector.h"
-#include "packages/zantor/local/InProcessServer.h"
 #include "packages/zantor/local/LocalServer.h"
 #include "packages/zantor/ZantorClient.h"
 #include "packages/zantor/ZantorInitializer.h"
@@ -104,6 +103,15 @@ struct GameRun : Game {
             {{MasterData::EquipmentType::StageWeapon, 2102010, "offer"}});
         equipment.SaveSelectableStageEquipmentListData();
     }
+    // Returns whether the purchase succeeded, or nullopt if it does not end.
+    std::optional<bool> BuyCoins() {
+        const auto* coins = *std::ranges::find(MasterData::Extension::TableExtension::GetShopTableList(),
+                                               "502_coin_160", &MasterData::Shop::IapId);
+        const auto isDone = std::make_shared<std::optional<bool>>();
+        app.Run([=]() -> Task<> { *isDone = co_await Brisel::PurchaseUseCase().ExecuteAsync(*coins); });
+        RunUntil([&] { return isDone->has_value(); }, 30);
+        return *isDone;
+    }
     // Pauses the fight until all uploads are done.
     void WaitForUploads() {
         app.time.scale = 0.00001;
@@ -182,9 +190,7 @@ TEST_F(SaveJourney, CountsPickupsOnceIfReplyIsLost) {
         GameRun run(folder);
         run.EnterTower();
         RunState::Get().gameMode = GameMode::Auto;
-        for (int i = 0; i < 5; ++i)
-            run.link.Inside()->QueueOutcome("zantor.v1.inventory.InventorySvc/Increase",
-                                            {.replyIsLost = true});
+        run.QueueForAllAttempts("zantor.v1.inventory.InventorySvc/Increase", {.replyIsLost = true});
         run.Player().AddCurrencyFromDropItem(CurrencyType::Gold, 50);
         run.Player().SaveServerFromTempItemList().Forget();
     }
@@ -258,12 +264,7 @@ TEST_F(SaveJourney, CreditsUnconfirmedOrderAtNextStart) {
         run.EnterTower();
         run.link.Inside()->QueueOutcome("zantor.v1.order.OrderSvc/PurchaseWithCash",
                                         {.status = StatusCode::Internal});
-        const auto* row = MasterData::Extension::TableExtension::GetShopTableList()[3];
-        ASSERT_EQ(row->IapId, "502_coin_160");
-        std::optional<bool> isDone;
-        run.app.Run([&]() -> Task<> { isDone = co_await Brisel::PurchaseUseCase().ExecuteAsync(*row); });
-        ASSERT_TRUE(run.RunUntil([&] { return isDone.has_value(); }, 5));
-        EXPECT_FALSE(*isDone);
+        EXPECT_EQ(run.BuyCoins(), false);
         EXPECT_TRUE(confirmed(run).empty());
     }
     {
@@ -286,14 +287,9 @@ TEST_F(SaveJourney, CreditsUnconfirmedOrderAtNextStart) {
 TEST_F(SaveJourney, ShowsBoughtCoinsOnceBackendReportsThem) {
     GameRun run(folder);
     run.EnterTower();
-    for (int i = 0; i < 5; ++i)  // and the client gives up
-        run.link.Inside()->QueueOutcome("zantor.v1.inventory.InventorySvc/RetrieveAllItems",
-                                        {.status = StatusCode::Unavailable});
-    const auto* row = MasterData::Extension::TableExtension::GetShopTableList()[3];
-    std::optional<bool> isDone;
-    run.app.Run([&]() -> Task<> { isDone = co_await Brisel::PurchaseUseCase().ExecuteAsync(*row); });
-    ASSERT_TRUE(run.RunUntil([&] { return isDone.has_value(); }, 30));
-    EXPECT_EQ(isDone, true);
+    run.QueueForAllAttempts("zantor.v1.inventory.InventorySvc/RetrieveAllItems",
+                            {.status = StatusCode::Unavailable});
+    EXPECT_EQ(run.BuyCoins(), true);
     EXPECT_EQ(run.Player().Coin(), 0);
     EXPECT_TRUE(run.RunUntil([&] { return run.Player().Coin() == 160; }, 3));
 }

@@ -27,28 +27,13 @@ struct Dialogs : QuietGame {
     void ExpectFit(const std::string& view, const std::string& picture) {
         ASSERT_TRUE(Shown(view));
         Picture(picture);
-        for (const Text* text : Shown(view)->GetAllBelow<Text>()) {
-            const Vector2 box = text->GetTransform().Size(), needed = text->Layout(box).Size();
-            EXPECT_LE(needed.x, box.x + 1) << picture << ": " << text->GetText();
-            EXPECT_LE(needed.y, box.y + 1) << picture << ": " << text->GetText();
-        }
+        EXPECT_THAT(OnScreen::OverflowingTexts(*Shown(view)), testing::IsEmpty()) << picture;
     }
 };
 }  // namespace
 
 TEST(SimulatedServices, ShowDialogsAboveAllScreensInEveryLanguage) {
-    struct Case {
-        const char* name;
-        Screen screen;
-        std::vector<const char*> languages;
-    };
-    const Case cases[] = {{"9x16",
-                           {{1080, 1920}},
-                           {"English", "German", "Spanish", "Portuguese", "Korean", "Japanese",
-                            "Chinese (Traditional)", "Chinese (Simplified)", "Vietnamese", "Indonesian"}},
-                          {"9x20", {{1080, 2400}, 110}, {"German", "Vietnamese", "Japanese"}},
-                          {"3x4", {{1536, 2048}}, {"German", "Vietnamese", "Japanese"}}};
-    for (const auto& [name, screen, languages] : cases) {
+    for (const auto& [name, screen, languages] : SCREEN_CASES) {
         Dialogs game(screen);
         NavigationHelper::BeginNetworkProgress(true);  // as during a purchase
         for (const std::string language : languages) {

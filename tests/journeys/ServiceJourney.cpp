@@ -26,12 +26,12 @@ using VelmorGames::VelmorService;
 using VelmorGames::Navigation::SingleNavigation;
 
 namespace {
-struct RestCounter : Component {
-    int rests = 0;
-    void OnPause(bool paused) override { rests += paused; }
-    BOOST_DESCRIBE_CLASS(RestCounter, (Component), (), (), ())
+struct PauseCounter : Component {
+    int pauses = 0;
+    void OnPause(bool paused) override { pauses += paused; }
+    BOOST_DESCRIBE_CLASS(PauseCounter, (Component), (), (), ())
 };
-ENGINE_COMPONENT(RestCounter)
+ENGINE_COMPONENT(PauseCounter)
 
 const MasterData::Shop& RowOf(const std::string& product) {
     for (const MasterData::Shop* row : MasterData::Extension::TableExtension::GetShopTableList())
@@ -129,7 +129,8 @@ TEST_P(Services, RewardOnlyCompletelyWatchedAds) {
     otherAds.isBroken = true;
     device.Services().ads.outcome = SimulatedAds::BROKEN;
     EXPECT_EQ(WatchAd(), "-");
-    otherAds.isWatched = !(otherAds.isBroken = false);
+    otherAds.isWatched = true;
+    otherAds.isBroken = false;
     device.Services().ads.outcome = SimulatedAds::WATCHED;
     EXPECT_EQ(WatchAd(), "+");
     EXPECT_TRUE(IsPlaying());
@@ -146,15 +147,15 @@ TEST_P(Services, RewardOnlyCompletelyWatchedAds) {
 }
 
 TEST_P(Services, PauseGameWhileTheirScreensAreOpen) {
-    const auto& counter = app.scenes.Current().root.AddChild("Counter").Add<RestCounter>();
+    const auto& counter = app.scenes.Current().root.AddChild("Counter").Add<PauseCounter>();
     EXPECT_EQ(WatchAd(), "+");
-    EXPECT_EQ(counter.rests, 1);
+    EXPECT_EQ(counter.pauses, 1);
     EXPECT_EQ(Buy("502_coin_160"), "+");
-    EXPECT_EQ(counter.rests, 2);
+    EXPECT_EQ(counter.pauses, 2);
     EXPECT_FALSE(app.IsCovered());
     Refuse("PaymentDeclined");
     EXPECT_EQ(Buy("502_coin_160"), "-");
-    EXPECT_EQ(counter.rests, 2);
+    EXPECT_EQ(counter.pauses, 2);
 }
 
 TEST_P(Services, CreditEachOrderOnceWithItsOwnProduct) {

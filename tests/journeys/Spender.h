@@ -9,6 +9,9 @@
 
 class Spender {
 public:
+    static constexpr int FLOOR = 7;
+    static constexpr int RING = 3001;  // a kind of item
+
     explicit Spender(const std::filesystem::path& folder, std::int64_t now = 0) : game(folder) {
         if (now > 0) game.device.SetUtcTicks(now);
         Game::Agree(game.device);
@@ -31,8 +34,8 @@ public:
     }
     std::size_t ItemCount() { return Equipment().HeroEquipmentList().size(); }
     // Adds several items of the same kind to the inventory.
-    std::vector<std::string> AddEqualItems(int localIndex, int grade, int amount) {
-        const auto* row = MasterData::Extension::TableExtension::GetHeroEquipmentTable(localIndex, grade);
+    std::vector<std::string> AddEqualItems(int kind, int grade, int amount) {
+        const auto* row = MasterData::Extension::TableExtension::GetHeroEquipmentTable(kind, grade);
         std::vector<std::string> uIDs;
         while (amount-- > 0)
             uIDs.push_back(*Equipment().AddHeroEquipmentModelData(row->EquipmentIndex, false).UniqueID);
@@ -46,8 +49,6 @@ public:
     }
 
 private:
-    static constexpr int FLOOR = 7;
-
     void UnlockFloors() {
         auto& player = game.Player();
         player.CheatSetAllCompleteTutorial();

@@ -70,9 +70,9 @@ TEST_F(Spending, MatchesBackendAfterAllUploads) {
     }
     EXPECT_EQ(spender.ItemCount(), items + 24);
 
-    spender.menus.Merge(spender.AddEqualItems(3001, 1, 3));
+    spender.menus.Merge(spender.AddEqualItems(Spender::RING, 1, 3));
     const std::string ring = *spender.Equipment().HeroEquipmentList().back().UniqueID;
-    std::vector<std::string> alike = spender.AddEqualItems(3001, 2, 2);
+    std::vector<std::string> alike = spender.AddEqualItems(Spender::RING, 2, 2);
     spender.menus.Merge({ring, alike[0], alike[1]});
     spender.menus.Equip(*spender.Equipment().HeroEquipmentList().back().UniqueID);
     EXPECT_EQ(spender.Equipment().GetHeroEquipmentEquippedTableData(EquipmentType::HeroRing)->Grade, 3);

@@ -31,9 +31,11 @@ using Brisel::Helper::HeroFlags;
 using Brisel::Helper::RunState;
 using MasterData::GameMode;
 
+constexpr int SAVED_FLOOR = -1;  // as StageStart::stage
+
 struct StageStart {
     GameMode mode = GameMode::Manual;
-    int stage = 1;  // -1: the saved one
+    int stage = 1;
     std::uint64_t seed = 1;
     Vector2 screen{1080, 1920};
     float notch = 0;  // pixels at the top and at the bottom
@@ -55,7 +57,7 @@ public:
         Brisel::Helper::MediationHelper::SetupService();
         if (!start.folder.empty()) Load(start.folder);
         RunState::Get().gameMode = start.mode;
-        if (start.stage >= 0) Player().SetSelectStage(start.stage);
+        if (start.stage != SAVED_FLOOR) Player().SetSelectStage(start.stage);
         Brisel::Helper::NavigationHelper::ChangeScene(Brisel::Helper::Scene::Game);
         RunUntil([this] { return FindPage(), page.Get() != nullptr; }, 5);
     }
@@ -75,6 +77,8 @@ public:
     Brisel::MonsterManager& Monsters() { return *Battle().monsterManager; }
     Brisel::StageTimeInfo& Clock() { return *page->topStageInfoController->stageInfo->stageTimeInfo; }
 
+    // The next tutorial starts as soon as the field is visible. Group 0 is the one in the workshop.
+    void CompleteTutorialsUpTo(int group) { Player().tutorialData = {true, true, group}; }
     // Makes rewarded ads available.
     void StartAds() {
         using namespace VelmorGames;
@@ -84,7 +88,7 @@ public:
     // Plays until the condition holds. Returns false if that takes too long.
     template <class F>
     bool PlayUntil(F holds, double longest) {
-        const bool reached = RunUntil([&] { return holds() || (Steer(), false); }, longest);
+        const bool reached = RunUntil(holds, longest, [&] { Steer(); });
         Release();
         return reached;
     }

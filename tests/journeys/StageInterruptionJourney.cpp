@@ -247,7 +247,7 @@ struct Trade {
         : fight({.mode = button == "ReviveLock" ? GameMode::Manual : GameMode::Auto,
                  .stage = 4,
                  .folder = folder}) {
-        Brisel::Helper::DataHelper::SetResetRewardSelectableEquipment_For_v0_1_8(true);
+        Brisel::Helper::DataHelper::SetResetRewardSelectableEquipment_For_v0_1_8(true);  // keeps the offers
         auto& player = fight.game.Player();
         player.AddCurrency(CurrencyType::Gpoint, 5000, false);
         player.AddCurrency(CurrencyType::Coin, 1000, false);
@@ -308,7 +308,7 @@ TEST(StageInterruption, KeepsTradesAtomicIfKilled) {
             EXPECT_EQ(Trade::Balance(), after);
             game.device.Preferences().DiscardUnsavedChanges();
         }
-        StageGame next({.mode = GameMode::Auto, .stage = -1, .folder = folder.path});
+        StageGame next({.mode = GameMode::Auto, .stage = SAVED_FLOOR, .folder = folder.path});
         EXPECT_THAT(Trade::Balance(), AnyOf(before, after));
     }
 }

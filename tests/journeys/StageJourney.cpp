@@ -137,10 +137,11 @@ TEST(StageJourney, ResetsWorkshopOffersAtVictory) {
 
 // Returns to the camp at moments from the intro to the end of a defeat. Idle play must then run normally.
 TEST(StageJourney, ReturnsToCampAtAnyMoment) {
-    for (double moment = 0.05; moment < 7; moment += 0.37) {
+    constexpr double INTRO = 4;  // seconds; later moments are those after a defeat
+    for (double moment = 0.05; moment < INTRO + 3; moment += 0.37) {
         StageGame game({.stage = 3});
-        if (moment > 4) game.Run(2.3), game.Hero().AddHp(-1000);
-        game.Run(moment > 4 ? moment - 4 : moment);
+        if (moment > INTRO) game.Run(2.3), game.Hero().AddHp(-1000);
+        game.Run(moment > INTRO ? moment - INTRO : moment);
         game.device.SendEvent({DeviceEvent::PAUSE});
         game.device.SendEvent({DeviceEvent::RESUME});
         game.PressBack();

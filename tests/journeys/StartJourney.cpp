@@ -10,18 +10,21 @@
 #include "tests/journeys/TemporaryFolder.h"
 
 TEST(Start, ShowsSplashAndSelectsDeviceLanguage) {
-    const std::pair<const char*, int> languages[] = {
-        {"Korean", 4}, {"French", 0}, {"Chinese", 0}, {"Chinese (Traditional)", 6}, {"Indonesian", 9}};
-    for (const auto& [language, index] : languages) {
+    const std::pair<const char*, const char*> languages[] = {
+        {"Korean", "Korean"},
+        {"French", "English"},
+        {"Chinese", "English"},
+        {"Chinese (Traditional)", "Chinese (Traditional)"}};
+    for (const auto& [language, selected] : languages) {
         const TemporaryFolder folder;
         Game game(folder.path);
         game.device.language = language;
         game.Begin();
         game.Run(1);
         EXPECT_EQ(Game::Top(), "EntryPointPage");
-        EXPECT_EQ(DataHelper::LanguageIndex(), index) << language;
-        EXPECT_EQ(game.app.Get<Localisation>().Language(),
-                  Brisel::Define::GameDefine::aLanguage[static_cast<std::size_t>(index)]);
+        EXPECT_EQ(game.app.Get<Localisation>().Language(), selected) << language;
+        EXPECT_EQ(Brisel::Define::GameDefine::aLanguage.at(std::size_t(DataHelper::LanguageIndex())),
+                  selected);
     }
 }
 

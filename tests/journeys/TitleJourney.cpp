@@ -8,7 +8,6 @@
 #include "game/services/AnalyticsHelper.h"
 #include "game/texts/LocalizeHelper.h"
 #include "packages/services/VelmorService.h"
-#include "packages/zantor/local/InProcessServer.h"
 #include "packages/zantor/session/IAuthenticationRepository.h"
 #include "packages/zantor/ZantorInitializer.h"
 #include "tests/journeys/AllocatedBytes.h"
@@ -47,6 +46,17 @@ struct TitleJourney : testing::Test {
         return PlayerSnapshot::Stored();
     }
     static std::string Percent() { return Game::Top() == "TitlePage" ? Game::Read("Progress") : ""; }
+    // Runs until the lobby opens, and returns all percentages that the title has shown.
+    static std::vector<std::string> PercentsUntilLobby(Game& game) {
+        std::vector<std::string> seen;
+        const auto isInLobby = [&] {
+            const std::string percent = Percent();
+            if (!percent.empty() && (seen.empty() || seen.back() != percent)) seen.push_back(percent);
+            return Game::Top() == "LobbyPage";
+        };
+        EXPECT_TRUE(game.RunUntil(isInLobby, 20));
+        return seen;
+    }
 };
 }  // namespace
 
@@ -68,16 +78,8 @@ TEST_F(TitleJourney, AsksForConsentOnceAndOpensLobbyWithinSixSeconds) {
             game.Press("Ok");
         }
         const double began = isFirst ? game.device.Seconds() - 2.5 : 0;
-        std::vector<std::string> seen;
-        ASSERT_TRUE(game.RunUntil(
-            [&] {
-                const std::string percent = Percent();
-                if (!percent.empty() && (seen.empty() || seen.back() != percent)) seen.push_back(percent);
-                return Game::Top() == "LobbyPage";
-            },
-            20));
+        EXPECT_EQ(PercentsUntilLobby(game).back(), "100%");
         EXPECT_LT(game.device.Seconds() - began, 6);
-        EXPECT_EQ(seen.back(), "100%");
         EXPECT_THAT(game.device.RecordedCalls(RecordedCall::SIGN_IN), ElementsAre("game services"));
         EXPECT_THAT(Game::Read("Version"), testing::StartsWith(Format("Ver {0} (", Brisel::VERSION)));
         EXPECT_THAT(game.errors, IsEmpty());
@@ -107,13 +109,18 @@ TEST_F(TitleJourney, LeadsNewPlayerToFirstFightInEightTaps) {
 
 TEST_F(TitleJourney, ReachesLobbyAfterConnectionLossAtAnyStep) {
     const PlayerSnapshot owned = PlayOnce();
-    for (const int cutAt : {0,  10, 15, 20, 25, 30, 35, 40, 45, 50, 55, 60, 65, 66,
-                            67, 68, 69, 70, 71, 72, 73, 74, 76, 78, 80, 86, 98, 100}) {
+    std::vector<std::string> steps;
+    {
         Game game(folder);
         game.Begin();
-        const std::string percent = Format("{0}%", cutAt);
-        game.RunUntil([&] { return Percent() == percent || Game::Top() == "LobbyPage"; }, 20);
-        if (Game::Top() == "LobbyPage") continue;  // no frame shows this percentage
+        steps = PercentsUntilLobby(game);
+        game.link.WaitForUploads();
+    }
+    EXPECT_GT(steps.size(), 5u);
+    for (const std::string& cutAt : steps) {
+        Game game(folder);
+        game.Begin();
+        ASSERT_TRUE(game.RunUntil([&] { return Percent() == cutAt; }, 20)) << cutAt;
         game.device.reachability = Reachability::None;
         if (game.link.Inside())
             game.link.Inside()->defaultOutcome = [&device =

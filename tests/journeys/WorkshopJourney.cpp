@@ -50,7 +50,7 @@ struct Workshop {
         return {EquipmentType::StageWeapon, weapon.EquipmentIndex, {}};
     }
     std::size_t Held(EquipmentType type) { return game.Equipment().GetStageEquipmentList(type).size(); }
-    void FillPlaces(int index) {
+    void FillSlots(int index) {
         while (game.Equipment().IsEnableAddWeaponCount())
             game.Equipment().AddStageEquipmentModelData(EquipmentType::StageWeapon, index);
     }
@@ -60,10 +60,10 @@ struct Workshop {
 // the game is killed right after a trade.
 class RandomTrades {
 public:
-    explicit RandomTrades(unsigned seed) : _dice(seed) {
+    RandomTrades() {
         Enter();
         _shop->Done();
-        _shop->FillPlaces(Workshop::Weapons(1)[0]->EquipmentIndex);
+        _shop->FillSlots(Workshop::Weapons(1)[0]->EquipmentIndex);
         _shop->Open();
         _owned = Now();
     }
@@ -225,8 +225,8 @@ TEST(WorkshopJourney, MergesEqualWeaponsIfAllSlotsAreTaken) {
     const auto& twin = **mergable;
     const auto& other = *all[all[0] == &twin ? 1 : 0];
     shop.game.Equipment().AddStageEquipmentModelData(EquipmentType::StageWeapon, twin.EquipmentIndex);
-    shop.FillPlaces(other.EquipmentIndex);
-    const std::size_t places = shop.Held(EquipmentType::StageWeapon);
+    shop.FillSlots(other.EquipmentIndex);
+    const std::size_t slots = shop.Held(EquipmentType::StageWeapon);
     const std::string uid = *shop.game.Equipment().GetStageEquipmentModelData(twin.EquipmentIndex)->UniqueID;
     shop.OpenWith({Workshop::Offer(twin), Workshop::Offer(*all.back()), {}, {}});
 
@@ -243,7 +243,7 @@ TEST(WorkshopJourney, MergesEqualWeaponsIfAllSlotsAreTaken) {
     const auto* better = shop.game.Equipment().GetStageEquipmentTableData(uid);
     EXPECT_EQ(better->Grade, 2);
     EXPECT_EQ(better->EquipmentLocalIndex, twin.EquipmentLocalIndex);
-    EXPECT_EQ(shop.Held(EquipmentType::StageWeapon), places);
+    EXPECT_EQ(shop.Held(EquipmentType::StageWeapon), slots);
 
     // Merges two equal weapons by hand.
     if (other.Mergable) {
@@ -251,7 +251,7 @@ TEST(WorkshopJourney, MergesEqualWeaponsIfAllSlotsAreTaken) {
         shop.screens.PressIcon(*pair->UniqueID);
         EXPECT_EQ(shop.screens.Top(), "EquipmentInfoPopup");
         shop.screens.PressAndWait("Merge");
-        EXPECT_EQ(shop.Held(EquipmentType::StageWeapon), places - 1);
+        EXPECT_EQ(shop.Held(EquipmentType::StageWeapon), slots - 1);
     }
 
     before = shop.Money();
@@ -311,8 +311,8 @@ TEST(WorkshopJourney, KeepsOffersAfterReopeningAndRestart) {
         shop.game.StartAds();
         shop.game.Player().AddCurrency(CurrencyType::Coin, 1000, false);
         const auto& twin = *Workshop::Weapons(1)[0];
-        shop.FillPlaces(twin.EquipmentIndex);
-        const std::size_t places = shop.Held(EquipmentType::StageWeapon);
+        shop.FillSlots(twin.EquipmentIndex);
+        const std::size_t slots = shop.Held(EquipmentType::StageWeapon);
         shop.OpenWith({Workshop::Offer(twin), {}, {}, {}});
         shop.screens.PressAndWait("stageShopBuyButton_0", 1);
         const auto uidOf = [&](int index) {
@@ -320,10 +320,10 @@ TEST(WorkshopJourney, KeepsOffersAfterReopeningAndRestart) {
         };
         shop.screens.PressIcon(uidOf(twin.EquipmentIndex));
         shop.screens.PressAndWait("Merge", 1);
-        EXPECT_EQ(shop.Held(EquipmentType::StageWeapon), places - 1);
+        EXPECT_EQ(shop.Held(EquipmentType::StageWeapon), slots - 1);
         shop.screens.PressIcon(uidOf(twin.EquipmentIndex));
         shop.screens.PressAndWait("Sell", 1);
-        EXPECT_EQ(shop.Held(EquipmentType::StageWeapon), places - 2);
+        EXPECT_EQ(shop.Held(EquipmentType::StageWeapon), slots - 2);
         for (const char* way : {"ResetItem", "ResetCoin", "ResetAd"}) {
             const auto before = shop.Offers();
             shop.screens.PressAndWait(way, 2);
@@ -341,14 +341,14 @@ TEST(WorkshopJourney, KeepsOffersAfterReopeningAndRestart) {
         EXPECT_EQ(read(shop.game), cards);
         EXPECT_THAT(shop.game.errors, IsEmpty());
     }
-    StageGame tomorrow({.mode = GameMode::Auto, .stage = -1, .folder = folder.path});
+    StageGame tomorrow({.mode = GameMode::Auto, .stage = SAVED_FLOOR, .folder = folder.path});
     tomorrow.Run(1);
     ScreenDriver(tomorrow).PressAndWait("Workshop", 1);
     EXPECT_EQ(read(tomorrow), cards);
 }
 
 TEST(WorkshopJourney, TakesPriceAndItemOnceForEachTrade) {
-    RandomTrades trades(1);
+    RandomTrades trades;
     for (int i = 0; i < 60 && !HasFailure(); ++i) trades.DoOne();
 }
 
@@ -394,7 +394,7 @@ TEST(WorkshopJourney, KeepsMemoryConstantDuringDefeatsBehindIt) {
 TEST(WorkshopJourney, ContinuesAfterRestartDuringMerge) {
     Workshop shop;
     const auto& twin = *Workshop::Weapons(1)[0];
-    shop.FillPlaces(twin.EquipmentIndex);
+    shop.FillSlots(twin.EquipmentIndex);
     shop.OpenWith({Workshop::Offer(twin), {}, {}, {}});
     shop.game.Press("stageShopBuyButton_0");
     shop.game.page->RestartGame();
@@ -440,7 +440,7 @@ TEST(WorkshopJourney, AddsAnyItemInDeveloperMode) {
     shop.game.Run(0.5);
     shop.screens.PressAndWait("List/Cell");
     EXPECT_EQ(shop.Held(EquipmentType::StageWeapon), 1u);
-    shop.FillPlaces(Workshop::Weapons(1)[0]->EquipmentIndex);
+    shop.FillSlots(Workshop::Weapons(1)[0]->EquipmentIndex);
     weapons.OnClick_CheatGetStageWeapon();
     shop.game.Run(0.5);
     EXPECT_EQ(shop.screens.Top(), "StageClearRewardPopup");  // no free slot

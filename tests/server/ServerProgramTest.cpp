@@ -22,6 +22,8 @@ using ZantorSDK::LocalServer;
 using ZantorSDK::ZantorClient;
 using namespace std::chrono;
 
+constexpr double TIMEOUT = 1e6;  // frames take no time here, so the game's clock runs faster than the network
+
 // The real server in a process of its own, and a game that is connected to it.
 struct ServerProgram : testing::Test {
     std::filesystem::path folder =
@@ -45,23 +47,22 @@ struct ServerProgram : testing::Test {
     }
     void SignIn() {
         Connect();
-        // Frames take no time here, so the game's clock runs faster than the network.
-        ASSERT_TRUE(Await(play, ZantorClient::SignUpGuestAsync("", "1"), 1e6));
-        ASSERT_EQ(Await(play, ZantorClient::SignInAsync(), 1e6).StatusCode, ZantorSDK::StatusCode::OK);
+        ASSERT_TRUE(Await(play, ZantorClient::SignUpGuestAsync("", "1"), TIMEOUT));
+        ASSERT_EQ(Await(play, ZantorClient::SignInAsync(), TIMEOUT).StatusCode, ZantorSDK::StatusCode::OK);
     }
 };
 
 TEST_F(ServerProgram, KeepsProgressAfterRestartEvenIfDatabaseIsDeleted) {
     SignIn();
-    EXPECT_TRUE(Await(play, ZantorClient::SaveStorageAsync("{\"stage\":3}", "StageData"), 1e6));
-    EXPECT_TRUE(Await(play, ZantorClient::IncreaseItemAsync("1100", 5), 1e6));
+    EXPECT_TRUE(Await(play, ZantorClient::SaveStorageAsync("{\"stage\":3}", "StageData"), TIMEOUT));
+    EXPECT_TRUE(Await(play, ZantorClient::IncreaseItemAsync("1100", 5), TIMEOUT));
     for (const bool isDeleted : {false, true}) {  // while the server runs
         if (isDeleted) std::filesystem::remove(folder / "players.db");
         server.reset();
         server = Start();
         Connect();
-        EXPECT_EQ(Await(play, ZantorClient::LoadStorageAsync("StageData"), 1e6).Data, "{\"stage\":3}");
-        const auto items = Await(play, ZantorClient::RetrieveAllItemsAsync(), 1e6);
+        EXPECT_EQ(Await(play, ZantorClient::LoadStorageAsync("StageData"), TIMEOUT).Data, "{\"stage\":3}");
+        const auto items = Await(play, ZantorClient::RetrieveAllItemsAsync(), TIMEOUT);
         ASSERT_TRUE(items);
         EXPECT_EQ(items->items(0).totalamount(), 5);
     }
@@ -70,8 +71,8 @@ TEST_F(ServerProgram, KeepsProgressAfterRestartEvenIfDatabaseIsDeleted) {
 TEST_F(ServerProgram, KeepsVeryLargeSave) {
     SignIn();
     const std::string save(5'000'000, 'x');  // more than gRPC accepts by default
-    ASSERT_TRUE(Await(play, ZantorClient::SaveStorageAsync(save, "HeroEquipmentData"), 1e6));
-    EXPECT_EQ(Await(play, ZantorClient::LoadStorageAsync("HeroEquipmentData"), 1e6).Data, save);
+    ASSERT_TRUE(Await(play, ZantorClient::SaveStorageAsync(save, "HeroEquipmentData"), TIMEOUT));
+    EXPECT_EQ(Await(play, ZantorClient::LoadStorageAsync("HeroEquipmentData"), TIMEOUT).Data, save);
     server.reset();
     EXPECT_TRUE(std::filesystem::exists(folder / "players.db.copy"));  // the server was not killed
 }
@@ -80,7 +81,7 @@ TEST_F(ServerProgram, IsTrustedOnlyWithItsCertificate) {
     EXPECT_THROW(ZantorClient::Initialize("http" + server->BackendAddress().substr(5), session, 10),
                  Engine::ArgumentError);
     ZantorClient::Initialize(server->BackendAddress(), session, 10);
-    EXPECT_FALSE(Await(play, ZantorClient::SignUpGuestAsync("", "1"), 1e6));
+    EXPECT_FALSE(Await(play, ZantorClient::SignUpGuestAsync("", "1"), TIMEOUT));
 }
 
 // No proxy can reach the loopback address of this machine.
@@ -136,11 +137,11 @@ TEST_F(ServerProgram, RepliesOnlyToTheGameThatCalled) {
         ZantorClient::SetCertificate(server->Certificate());
         ZantorClient::Initialize(server->BackendAddress(), session, 10);
         const std::string own = std::to_string(i);
-        EXPECT_TRUE(Await(next, ZantorClient::SaveStorageAsync(own, "Own"), 1e6));
+        EXPECT_TRUE(Await(next, ZantorClient::SaveStorageAsync(own, "Own"), TIMEOUT));
         for (int calls = 0; calls < 5; ++calls)
             ZantorClient::SaveStorageAsync(std::string(10'000, 'x'), "StageData").Forget();
         next.Frames(i % 4);
-        if (i % 2) EXPECT_EQ(Await(next, ZantorClient::LoadStorageAsync("Own"), 1e6).Data, own);
+        if (i % 2) EXPECT_EQ(Await(next, ZantorClient::LoadStorageAsync("Own"), TIMEOUT).Data, own);
     }
 }
 

@@ -15,18 +15,23 @@ template <class Row>
 void Add(const std::string& line) {
     Row::Manager().ReadRow(Engine::Split(line, '\t'));
 }
-void AddEquipment(int index, bool enable, EquipmentType type, int equipment, int line, int grade,
-                  const std::string& specials = "", const std::string& grades = "",
-                  const std::string& families = "None|None", const std::string& distance = "Near") {
+struct Item {
+    int id, line = 1, grade = 1;
+    std::string families = "None|None", distance = "Near", specials = "", grades = "";
+    bool isEnabled = true;
+};
+void Add(int index, EquipmentType type, const Item& item) {
     Add<HeroEquipmentTable>(fmt::format(
         "{}\t{}\t{}\t{}\t{}\t{}\t0\t0\t0\t\t\t\t\t\t\t{}\tProd\t0\tnone\t{}\tCriRate|AtkValue\t5|0\t"
         "{}\t{}",
-        index, int(enable), int(type), equipment, line, grade, distance, families, specials, grades));
+        index, int(item.isEnabled), int(type), item.id, item.line, item.grade, item.distance, item.families,
+        item.specials, item.grades));
 }
-void AddSpecial(int index, const std::string& type, const std::string& ability, bool total, float value) {
+void AddSpecial(int index, const std::string& type, const std::string& ability, bool isInTotal, float value) {
     Add<SpecialAbilityTable>(fmt::format("{}\t{}\t{}\t{}\t{}\t0\t0\t0\t{}\t0\t0\t\t0", index, index, type,
-                                         ability, int(total), value));
+                                         ability, int(isInTotal), value));
 }
+
 std::vector<int> IndicesOf(const auto& rows) {
     std::vector<int> indices;
     for (const auto* row : rows) indices.push_back(row->Index);
@@ -37,11 +42,12 @@ std::vector<int> IndicesOf(const auto& rows) {
 TEST(TableExtension, FindsOnlyEnabledEquipmentInFileOrder) {
     Play play;
     EXPECT_EQ(GetHeroEquipmentTable(7), nullptr);  // must not cache the missing result
-    AddEquipment(1, true, EquipmentType::HeroWeapon, 7, 22, 1);
-    AddEquipment(2, false, EquipmentType::HeroRing, 8, 23, 1);
-    AddEquipment(3, true, EquipmentType::StageWeapon, 9, 22, 1, "", "", "Gun|Tool", "Far");
-    AddEquipment(4, true, EquipmentType::StageWeapon, 10, 24, 1, "", "", "Tool|Gun|Knife", "Far");
-    AddEquipment(5, true, EquipmentType::StageWeapon, 11, 24, 2, "", "", "Knife|None");
+    using enum EquipmentType;
+    Add(1, HeroWeapon, {.id = 7, .line = 22});
+    Add(2, HeroRing, {.id = 8, .line = 23, .isEnabled = false});
+    Add(3, StageWeapon, {.id = 9, .line = 22, .families = "Gun|Tool", .distance = "Far"});
+    Add(4, StageWeapon, {.id = 10, .line = 24, .families = "Tool|Gun|Knife", .distance = "Far"});
+    Add(5, StageWeapon, {.id = 11, .line = 24, .grade = 2, .families = "Knife|None"});
 
     EXPECT_THAT(IndicesOf(GetHeroEquipmentTableList()), ElementsAre(1, 3, 4, 5));
     EXPECT_EQ(GetHeroEquipmentTable(7)->Index, 1);
@@ -68,7 +74,7 @@ TEST(TableExtension, SumsSpecialAbilitiesAndSkipsUnknownIds) {
     AddSpecial(2, "GradeCriRate", "CriRate", true, 3);
     AddSpecial(3, "GradeCriRate", "CriRate", false, 10);
     AddSpecial(4, "Burn", "None", false, 5);
-    AddEquipment(1, true, EquipmentType::HeroRing, 7, 1, 3, "0|2|3|99|2", "1|2|0|99|2");
+    Add(1, EquipmentType::HeroRing, {.id = 7, .grade = 3, .specials = "0|2|3|99|2", .grades = "1|2|0|99|2"});
 
     EXPECT_EQ(GetAbilityValueFromSpecialEffect(7, AbilityType::CriRate), 6);
     EXPECT_EQ(GetAbilityValueFromSpecialEffect(7, EquipmentSpecialAbilityType::GradeCriRate), 16);

@@ -7,8 +7,11 @@ namespace Balance {
 using namespace MasterData::Extension;
 
 namespace {
+constexpr int TOY_BOW = 1102010, PAPER_KNIFE = 1101022;  // the first weapons
+constexpr std::size_t MOST_WEAPONS = 5;                  // from the workshop
 constexpr int OFFERS = 4;
 constexpr int MOST_NEW_OFFERS = 3;     // that the player pays for in one visit
+constexpr int COMMON_COST = 40;        // of an item that justifies paying for new offers
 constexpr double COLLECTED = 0.85;     // fraction of the drops that the player collects in time
 constexpr double MINUTES_BETWEEN = 2;  // time in menus, while idle play continues
 constexpr double MINUTES_AFTER_DEFEAT = 6;
@@ -22,7 +25,7 @@ int PriceOf(const StageTable& stage, int cost) {
 
 Climb::Climb(std::uint64_t seed) : _random(seed) {
     _build.equipped.resize(6);
-    const int firstWeapon = _random.Range(0, 2) ? 1102010 : 1101022;
+    const int firstWeapon = _random.Range(0, 2) ? TOY_BOW : PAPER_KNIFE;
     _build.equipped[0] = TableExtension::GetHeroEquipmentTable(firstWeapon);
     _gold = Constants::TUTORIAL_GIFT_BOX_GOLD_AMOUNT;
 }
@@ -123,6 +126,7 @@ int Climb::VisitWorkshop(const StageTable& stage, bool afterClear) {
     for (int round = 0; round <= MOST_NEW_OFFERS; ++round) {
         for (int i = 0; i < OFFERS; ++i) {
             const int grade = DrawGrade(stage.StageNumber);
+            // The first two cards after a victory on the first floors are weapons.
             const bool weapon =
                 (afterClear && round == 0 && stage.StageNumber < 11 && i < 2) || _random.Range(0, 2);
             if (weapon) {
@@ -135,12 +139,12 @@ int Climb::VisitWorkshop(const StageTable& stage, bool afterClear) {
             const auto& offer = *offers[std::size_t(_random.Range(0, int(offers.size())))];
             const int price = PriceOf(stage, offer.Cost);
             // Weapons come first: a relic only if all slots are taken or the money suffices for both.
-            if (_gpoint < price || (_build.weapons.size() < 5 && _gpoint < price * 2.5)) continue;
+            if (_gpoint < price || (_build.weapons.size() < MOST_WEAPONS && _gpoint < price * 2.5)) continue;
             _gpoint -= price;
             _build.relics.push_back(&offer);
             ++bought;
         }
-        if (_gpoint < newOffer + PriceOf(stage, 40)) break;
+        if (_gpoint < newOffer + PriceOf(stage, COMMON_COST)) break;
         _gpoint -= newOffer;
         newOffer += stage.ResetCostItem * double(stage.ResetCostItemRate) / 100;
     }
@@ -150,7 +154,7 @@ int Climb::VisitWorkshop(const StageTable& stage, bool afterClear) {
 bool Climb::BuyWeapon(const HeroEquipmentTable& weapon, int price) {
     if (_gpoint < price) return false;
     auto& weapons = _build.weapons;
-    if (weapons.size() >= 5) {
+    if (weapons.size() >= MOST_WEAPONS) {
         const auto twin = std::find(weapons.begin(), weapons.end(), &weapon);
         const auto worst = std::min_element(weapons.begin(), weapons.end(),
                                             [](const auto* a, const auto* b) { return a->Grade < b->Grade; });
@@ -174,7 +178,7 @@ void Climb::MergeWeapons() {
     auto& weapons = _build.weapons;
     for (std::size_t i = 0; i < weapons.size(); ++i)
         for (std::size_t j = i + 1; j < weapons.size(); ++j)
-            if (weapons[i] == weapons[j] && weapons[i]->Mergable && weapons.size() >= 5) {
+            if (weapons[i] == weapons[j] && weapons[i]->Mergable && weapons.size() >= MOST_WEAPONS) {
                 weapons[i] = TableExtension::GetStageEquipmentTable(weapons[i]->EquipmentLocalIndex,
                                                                     weapons[i]->Grade + 1);
                 weapons.erase(weapons.begin() + std::ptrdiff_t(j));

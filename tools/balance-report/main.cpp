@@ -58,12 +58,14 @@ struct Merits {
     float one, crowd, reach;
 };
 
-std::vector<Merits> CompareWeapons(int grade, int growth) {
+enum Phase { EARLY, MIDDLE, LATE };
+std::vector<Merits> CompareWeapons(Phase phase) {
+    constexpr int GRADES[] = {1, 3, 5}, GROWTH[] = {1, 12, 28};
     std::vector<Merits> all;
-    for (const auto* weapon : TableExtension::GetStageEquipmentTableListForGrade(grade)) {
+    for (const auto* weapon : TableExtension::GetStageEquipmentTableListForGrade(GRADES[phase])) {
         Build build;
         build.equipped = {weapon};
-        build.growth = {{AbilityType::AtkValue, growth}, {AbilityType::CriRate, growth / 2}};
+        build.growth = {{AbilityType::AtkValue, GROWTH[phase]}, {AbilityType::CriRate, GROWTH[phase] / 2}};
         const Strike strike = StrikeOf(build, *weapon);
         all.push_back({weapon, strike.OnOne(), strike.OnCrowd(),
                        TableExtension::GetAbilityValue(*weapon, AbilityType::RangeValue)});
@@ -78,7 +80,7 @@ int RankOf(const std::vector<Merits>& all, const Merits& one, float Merits::*mer
 
 void PrintWeapons() {
     std::puts("\nweapon            one monster: grade 1, 3, 5      a crowd: grade 1, 3, 5    reach");
-    const auto early = CompareWeapons(1, 1), middle = CompareWeapons(3, 12), late = CompareWeapons(5, 28);
+    const auto early = CompareWeapons(EARLY), middle = CompareWeapons(MIDDLE), late = CompareWeapons(LATE);
     for (std::size_t i = 0; i < early.size(); ++i)
         std::printf("%-18s %8.0f %6.0f %6.0f       %10.0f %6.0f %6.0f  %7.0f\n",
                     early[i].weapon->IconName.c_str(), double(early[i].one), double(middle[i].one),
@@ -215,7 +217,7 @@ bool KeepsPromises(const std::vector<Visits>& floors) {
         promises.Expect(Mean(all, &FloorVisit::tries) < 8,
                         fmt::format("floor {} takes 8 attempts or more", floor));
     }
-    for (const auto& all : {CompareWeapons(1, 1), CompareWeapons(3, 12), CompareWeapons(5, 28)})
+    for (const auto& all : {CompareWeapons(EARLY), CompareWeapons(MIDDLE), CompareWeapons(LATE)})
         for (const Merits& weapon : all)
             promises.Expect(RankOf(all, weapon, &Merits::one) > 4 ||
                                 RankOf(all, weapon, &Merits::crowd) > 4 ||

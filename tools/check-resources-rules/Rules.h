@@ -9,7 +9,7 @@ namespace Check {
 void CheckTables(Report& report);
 
 void CheckEquipment(Report& report);  // heroes, equipment, relics, merging
-void CheckAbilities(Report& report);  // special abilities, families, weapon positions
+void CheckAbilities(Report& report);  // special abilities, weapon families
 void CheckGrowth(Report& report);     // stats and their prices
 void CheckStages(Report& report);     // floors, monsters, drops
 void CheckShop(Report& report);       // offers, attendance pass, gift boxes

@@ -3,6 +3,7 @@
 #include <set>
 #include "engine/base/Files.h"
 #include "game/tables/AllTables.h"
+#include "game/tables/Constants.h"
 #include "game/tables/TableExtension.h"
 #include "tools/check-resources-rules/Rules.h"
 
@@ -89,7 +90,7 @@ std::set<std::string> NamedTerms() {
     };
     count("Attribute/KEY_ABILITY_{}", 0, int(AbilityType::GetRangeRate));
     count("Attribute/KEY_FEATURE_{}", 0, int(EquipmentFeatureType::Medical));
-    count("Game/EQUIPMENT_GRADE_{}", 1, 5);
+    count("Game/EQUIPMENT_GRADE_{}", 1, Constants::MAX_EQUIPMENT_GRADE);
     count("EquipmentExplain/WEAPON_SPECIAL_ABILITY_EXPLAIN_{}", 0,
           int(EquipmentSpecialAbilityType::SpeedRatePerAddDamageRate));
     for (const auto& row : HeroEquipmentTable::Manager()) terms.insert("Equipment/" + row.KeyEquipmentName);

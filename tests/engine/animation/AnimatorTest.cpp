@@ -15,7 +15,6 @@ BOOST_DEFINE_ENUM_CLASS(Shot, AtkOn, AtkOff)
 // Records the calls of animation events.
 struct EventRecorder : Component {
     std::vector<std::string> lines;
-    void OnStep() override {}
     void Ring() { lines.emplace_back("ring"); }
     void OnShot(Shot shot) { lines.emplace_back(shot == Shot::AtkOn ? "on" : "off"); }
     void End() { lines.emplace_back("end"); }

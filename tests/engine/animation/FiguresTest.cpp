@@ -14,7 +14,7 @@ TEST(Figures, HaveStatesAndEventsThatCodeUses) {
         if (!plan) throw std::runtime_error("no figure " + name);
         return plan;
     };
-    for (const std::string& file : resources.List("Figures")) load(file.substr(8, file.size() - 12));
+    for (const std::filesystem::path file : resources.List("Figures")) load(file.stem());
     for (const std::string& file : resources.List("Motions"))
         EXPECT_TRUE(resources.Load<Motion>(file.substr(0, file.size() - 4))) << file;
 

@@ -25,14 +25,14 @@ TEST(ScriptedDevice, DeliversEventsInOrderInTheirFrame) {
     device.SendEventAt(2.0 / 60, {.kind = DeviceEvent::PAUSE});
     device.Tap({10, 20}, 1.0 / 60);
     device.Key("Escape");
-    std::vector<std::string> seen;
+    std::vector<std::pair<int, DeviceEvent::Kind>> seen;
     for (int frame = 0; frame < 4; ++frame) {
-        for (const DeviceEvent& event : device.TakeEvents()) {
-            seen.push_back(std::to_string(frame) + ":" + std::to_string(event.kind));
-        }
+        for (const DeviceEvent& event : device.TakeEvents()) seen.emplace_back(frame, event.kind);
         device.NextFrame(1.0 / 60);
     }
-    EXPECT_THAT(seen, ElementsAre("0:5", "0:6", "1:5", "2:0"));
+    using testing::Pair;
+    EXPECT_THAT(seen, ElementsAre(Pair(0, DeviceEvent::TOUCH), Pair(0, DeviceEvent::KEY),
+                                  Pair(1, DeviceEvent::TOUCH), Pair(2, DeviceEvent::PAUSE)));
 }
 
 TEST(ScriptedDevice, RecordsOutputsInOrder) {

@@ -30,7 +30,6 @@ public:
     std::string log;
     void OnClickClose() { log += "closed"; }
     void OnClickTab(int tab) { log += "tab" + std::to_string(tab); }
-    void OnStep() override {}
     double speed = 0;
     Side side = Side::Left;
     std::vector<Ref<Label>> labels;

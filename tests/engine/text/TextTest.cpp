@@ -137,13 +137,15 @@ TEST(GlyphAtlas, DrawsEachGlyphOnce) {
             sheet.changedFrom = GlyphAtlas::PAGE_SIZE, sheet.changedTo = 0;
     };
     copied();
-    const GlyphAtlas::Glyph letter = *atlas.Get(0, 36, 40, 0), line = *atlas.Get(0, 36, 40, 3);
+    constexpr int FILE = 0, INDEX = 36, SIZE = 40;
+    const auto get = [&](int outline) { return *atlas.Get(FILE, INDEX, SIZE, outline); };
+    const GlyphAtlas::Glyph letter = get(0), line = get(3);
     EXPECT_FALSE(letter.uv == line.uv);
     EXPECT_GT(atlas.Pages()[0].changedTo, 0);
     copied();
     for (int frame = 0; frame < 1000; ++frame) {
         atlas.BeginFrame();
-        EXPECT_EQ(atlas.Get(0, 36, 40, 0)->uv, letter.uv);
+        EXPECT_EQ(get(0).uv, letter.uv);
     }
     EXPECT_EQ(atlas.Pages()[0].changedTo, 0) << "a glyph was drawn again";
 }

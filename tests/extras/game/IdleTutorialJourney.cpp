@@ -6,6 +6,7 @@
 using VelmorGames::Navigation::DialogResult;
 using VelmorGames::Navigation::PopupController;
 
+// The game has no template for it, so the test derives one from the tutorial of the floors.
 TEST(IdleTutorial, PausesGame) {
     std::string view = *ReadFile(ScriptedDevice().resourceFolder + "/View/ManualTutorialPopup.xml");
     for (auto at = view.find("Manual"); at != view.npos; at = view.find("Manual", at))

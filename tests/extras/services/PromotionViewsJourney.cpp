@@ -77,10 +77,10 @@ TEST(PromotionScreens, PlayVideoAfterFiveMinutes) {
 TEST(Rating, OpensStoreForFourOrFiveStars) {
     struct Case {
         const char *star, *button;
-        int lights, kept;
+        int lights, savedAnswer;
     };
     ViewGame game("AppReviewPanel");
-    for (const auto& [star, button, lights, kept] :
+    for (const auto& [star, button, lights, savedAnswer] :
          {Case{"Star5", "SubmitButton", 5, 2}, Case{"Star3", "OnlyCloseButton", 3, 0},
           Case{"Star4", "SubmitButton", 4, 2}, Case{"Star4", "CloseButton", 4, 0}}) {
         if (!game.IsOpen()) game.Open();
@@ -100,7 +100,7 @@ TEST(Rating, OpensStoreForFourOrFiveStars) {
         game.Press(button);
         game.Run(0.5);
         EXPECT_FALSE(game.IsOpen());
-        EXPECT_EQ(game.device.Preferences().GetInt("ShowReviewPopup", -1), kept);
+        EXPECT_EQ(game.device.Preferences().GetInt("ShowReviewPopup", -1), savedAnswer);
     }
     const std::string page = "market://details?id=" + game.device.AppIdentifier();
     EXPECT_THAT(game.device.RecordedCalls(RecordedCall::URL), ElementsAre(page, page));

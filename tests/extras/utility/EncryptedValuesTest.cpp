@@ -23,7 +23,7 @@ TEST(EncryptedValues, StoresCompoundValuesInSeveralEntries) {
     Store::DeleteKey("c-g");
     EXPECT_EQ(Store::GetColour("c", {0, 0.1f, 0, 0}), (Engine::Color{1, 0.1f, 0, 0.25f}));
     Store::SetInt("c-r", 300);
-    EXPECT_EQ(Store::GetColour32("c").r, 44);
+    EXPECT_EQ(Store::GetColour32("c").r, 300 % 256);
     Store::SetRect("r", {{1, 2}, {4, 6}});
     EXPECT_EQ(Store::GetFloat("Rect:r-w"), 4);
     EXPECT_EQ(Store::GetRect("r"), (Engine::Rect{{1, 2}, {4, 6}}));

@@ -43,7 +43,7 @@ TEST(KX_Util, LoadsPicturesOfDeviceUnlessDamaged) {
     ASSERT_TRUE(Engine::ReplaceFile(folder + "photo.jpg", photo));
     ASSERT_TRUE(Engine::ReplaceFile(folder + "half.jpg", photo.substr(0, 100)));
     ASSERT_TRUE(Engine::ReplaceFile(folder + "cut.jpg", photo.substr(0, photo.size() - 12)));
-    ASSERT_TRUE(Engine::ReplaceFile(folder + "web.jpg", Photo(64, 48, {200, 0, 0}, true)));
+    ASSERT_TRUE(Engine::ReplaceFile(folder + "progressive.jpg", Photo(64, 48, {200, 0, 0}, true)));
     ASSERT_TRUE(Engine::ReplaceFile(folder + "letter.txt", "no picture"));
     const Engine::Bitmap drawn{2, 2, std::vector<std::uint32_t>(4, 0xFF00C800)};
     ASSERT_TRUE(Engine::WritePng(drawn, folder + "drawn.png"));
@@ -60,7 +60,7 @@ TEST(KX_Util, LoadsPicturesOfDeviceUnlessDamaged) {
     };
     EXPECT_NEAR(seen("photo.jpg", 40, 30) & 255, 200, 4);
     EXPECT_NEAR(seen("photo.jpg", 5000, 3000) & 255, 200, 4);
-    EXPECT_NEAR(seen("web.jpg", 40, 30) & 255, 200, 4);
+    EXPECT_NEAR(seen("progressive.jpg", 40, 30) & 255, 200, 4);
     EXPECT_EQ(seen("drawn.png", 300, 300), 0xFF00C800);
     for (const char* none : {"half.jpg", "cut.jpg", "letter.txt", "missing.png"})
         EXPECT_EQ(seen(none, 10, 10), 0u) << none;

@@ -25,7 +25,7 @@ TEST_F(AuthenticationFilter, RefreshesTokenAndReportsConflicts) {
     server->QueueOutcome(SAVE, {.status = StatusCodeExtension::SessionConflict});
     EXPECT_THROW(Await(play, call()), ZantorSDK::RpcError);
     EXPECT_EQ(conflicts, 1);
-    for (int i = 0; i < 5; ++i) server->QueueOutcome(SAVE, {.status = StatusCode::Unauthenticated});
+    QueueForAllAttempts(SAVE, {.status = StatusCode::Unauthenticated});
     EXPECT_THROW(Await(play, call()), ZantorSDK::RpcError);
     EXPECT_EQ(server->AttemptsOf("zantor.v1.account.AccountSvc/RefreshToken").size(), 1u);
 }

@@ -49,10 +49,8 @@ struct DummyMonster : MonsterController {
         InitCommon();
         InitHp(static_cast<int>(hp));
     }
-    void SetDamage(int add, bool isCri, float, Engine::Vector3, SpecialAbility ability) override {
+    void SetDamage(int add, bool isCri, float, Engine::Vector3, SpecialAbility) override {
         hits.push_back(add);
-        criticals.push_back(isCri);
-        extras.push_back(ability);
         AddHp(add, isCri, true, false);
     }
     void AddHp(int add, bool isCri = false, bool = true, bool = false) override {
@@ -73,17 +71,18 @@ struct DummyMonster : MonsterController {
 
     bool isBoss = false, isImmune = false;
     int contactAtk = 0, endedStatuses = 0;
-    std::vector<int> hits, changes;
-    std::vector<bool> criticals;
-    std::vector<SpecialAbility> extras, statuses;
+    std::vector<int> hits, changes;  // damage of hits; all changes of its hit points
+    std::vector<SpecialAbility> statuses;
     std::vector<std::pair<float, float>> statusValues;
     BOOST_DESCRIBE_CLASS(DummyMonster, (MonsterController), (), (), ())
 };
 
+constexpr int PAPER_KNIFE = 1101022;
+
 class Battle {
 public:
     using GameMode = MasterData::GameMode;
-    explicit Battle(GameMode mode = GameMode::Manual, int weapon = 1101022) {
+    explicit Battle(GameMode mode = GameMode::Manual, int heroWeapon = PAPER_KNIFE) {
         Log::SetLevel(Log::LogLevel::Warning);
         MasterData::TsvTableData::Initialize("MasterData");
         MasterData::TsvTableData::Load();
@@ -99,7 +98,7 @@ public:
         stats = &project.Resolve<ViewModel::EquipmentViewModel>();
         stats->Initialize();
         Helper::DataHelper::SetHeroIndex(1);
-        stats->AddHeroEquipmentModelData(weapon, true);
+        Equip(heroWeapon);
         player->SetSelectStage(10);
 
         page = &play.app.scenes.Current().root.AddChild("Page").Add<TestPage>();
@@ -116,6 +115,10 @@ public:
     }
     HeroController& Hero() { return *root->heroManager->heroController; }
     HeroWeapon& Weapon(std::size_t index = 0) { return *Hero().weaponManager->Weapons().at(index); }
+    void Equip(int item) { stats->AddHeroEquipmentModelData(item, true); }
+    void AddStageWeapon(int weapon) {
+        stats->AddStageEquipmentModelData(MasterData::EquipmentType::StageWeapon, weapon);
+    }
     void Run(double seconds) { play.Run(seconds); }
     void PlaceHero(Engine::Vector3 place) { Hero().GetTransform().SetPosition(place); }
 

@@ -14,6 +14,11 @@ using Special = MasterData::EquipmentSpecialAbilityType;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
+namespace {
+constexpr int CLOVER_ARMOUR = 1305001, PARCEL_COAT = 1305002, GEAR_BELT = 1306001, RAIN_BOOTS = 1507001;
+constexpr int WORK_GLOVE = 1504001, OVEN_MITT = 1504002;
+}  // namespace
+
 TEST(Hero, SurvivesIfHealedBeforeTheHealthBarIsEmpty) {
     Battle battle;
     HeroController& hero = battle.Start().Hero();
@@ -97,7 +102,7 @@ TEST(Hero, CannotBeDefeatedDuringTutorial) {
     battle.page->isTutorial = true;
     HeroController& hero = battle.Start().Hero();
     hero.AddHp(-90);
-    EXPECT_EQ(hero.GetNowHp(), 20);
+    EXPECT_EQ(hero.GetNowHp(), 20);  // the minimum during tutorials
 }
 
 TEST(Hero, FillsFeverGaugeAndTakesNoDamageDuringFever) {
@@ -131,7 +136,7 @@ TEST(Hero, StartsFirstFloorsWithHalfFeverGauge) {
 
 TEST(Hero, HealsByDodgingOnlyOncePerCooldown) {
     Battle battle;
-    battle.stats->AddHeroEquipmentModelData(1305002, true);  // Parcel Coat
+    battle.Equip(PARCEL_COAT);
     HeroController& hero = battle.Start().Hero();
     hero.CommonAddHp(-50);
     const auto dodge = [&] {
@@ -153,10 +158,11 @@ TEST(Hero, IsRevivedByEquipmentAtMostTwice) {
         std::vector<int> items;
         std::vector<std::string> expected;
     };
-    for (const Case& c : {Case{{}, {"game over"}}, Case{{1305001}, {"revive", "game over", "game over"}},
-                          Case{{1305001, 1306001}, {"revive", "revive", "game over"}}}) {
+    for (const Case& c :
+         {Case{{}, {"game over"}}, Case{{CLOVER_ARMOUR}, {"revive", "game over", "game over"}},
+          Case{{CLOVER_ARMOUR, GEAR_BELT}, {"revive", "revive", "game over"}}}) {
         Battle battle;
-        for (const int item : c.items) battle.stats->AddHeroEquipmentModelData(item, true);
+        for (const int item : c.items) battle.Equip(item);
         battle.Start();
         for (std::size_t death = 0; death < c.expected.size(); ++death) {
             battle.Hero().SetStatus(CharacterStatus::Die);
@@ -216,7 +222,7 @@ TEST(Hero, WalksToMonsterNearestToCentreInIdlePlay) {
 
 TEST(Hero, RunsFasterInFeverAndWithBootsAtHalfHitPoints) {
     Battle battle(GameMode::Auto);
-    battle.stats->AddHeroEquipmentModelData(1507001, true);
+    battle.Equip(RAIN_BOOTS);
     HeroController& hero = battle.Start().Hero();
     const float whole = hero.GetMoveSpeed();
     hero.CommonAddHp(-static_cast<int>(hero.GetMaxHp() / 2));
@@ -235,7 +241,7 @@ TEST(Hero, KeepsValidStatsWithManyNegativeRelics) {
     constexpr int SPRING = 3500023, ROOK = 3400019, SNOW = 3500025, MARBLE = 3200009;
     constexpr int BLEEDING_KNIFE = 1301022, SKATES_THAT_MAKE_DAMAGE_OF_SPEED = 1307002;
     Battle battle(GameMode::Auto, BLEEDING_KNIFE);
-    battle.stats->AddHeroEquipmentModelData(SKATES_THAT_MAKE_DAMAGE_OF_SPEED, true);
+    battle.Equip(SKATES_THAT_MAKE_DAMAGE_OF_SPEED);
     for (const int relic : {SPRING, ROOK, SNOW, MARBLE})
         for (int i = 0; i < 25; ++i)
             battle.stats->AddStageEquipmentModelData(MasterData::EquipmentType::StageRelic, relic);
@@ -256,8 +262,8 @@ TEST(Hero, KeepsValidStatsWithManyNegativeRelics) {
 
 TEST(Hero, GlovesRaiseDamageAfterDodgeOrHealInFever) {
     Battle dodging;
-    dodging.stats->AddHeroEquipmentModelData(1305002, true);  // the hero cannot dodge without it
-    dodging.stats->AddHeroEquipmentModelData(1504002, true);
+    dodging.Equip(PARCEL_COAT);  // the hero cannot dodge without it
+    dodging.Equip(OVEN_MITT);
     HeroController& dodger = dodging.Start().Hero();
     dodging.play.app.random.Prescribe({0});
     dodger.AddHp(-30);
@@ -268,7 +274,7 @@ TEST(Hero, GlovesRaiseDamageAfterDodgeOrHealInFever) {
         Helper::SpecialAbilities::IsActiveEquipmentSpecialAbilityType(Special::DodgeThenAddDamageRate));
 
     Battle fever;
-    fever.stats->AddHeroEquipmentModelData(1504001, true);
+    fever.Equip(WORK_GLOVE);
     HeroController& hero = fever.Start().Hero();
     hero.CommonAddHp(-50);
     const float hp = hero.GetNowHp();

@@ -6,7 +6,6 @@
 
 using namespace Brisel;
 using Engine::Vector3;
-using MasterData::EquipmentType;
 using Special = MasterData::EquipmentSpecialAbilityType;
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -16,7 +15,7 @@ namespace {
 // The hero has a single stage weapon, which fires only when the test calls Fire().
 struct StageWeaponBattle : Battle {
     explicit StageWeaponBattle(int equipmentIndex) {
-        stats->AddStageEquipmentModelData(EquipmentType::StageWeapon, equipmentIndex);
+        AddStageWeapon(equipmentIndex);
         Start();
         Hero().SetStatus(CharacterStatus::Idle);
         root->heroManager->SetActiveStepLoop(false);
@@ -81,7 +80,7 @@ TEST(Hits, ExtraBulletsAreFiredOncePerAttackAndSkipHitMonster) {
     cards.Fire({-0.6f, 5, 0}, {0, 5, 0});
     cards.Fire({-0.6f, 5, 0}, {0, 5, 0});
     for (int i = 0; i < 6 && monster.hits.size() < 2; ++i) cards.Run(1 / 60.0);
-    EXPECT_EQ(cards.root->projectileParent->Find("SpecialEffectProjectile1002") != nullptr, true);
+    EXPECT_TRUE(cards.root->projectileParent->Find("SpecialEffectProjectile1002"));
     cards.Run(0.6);
     EXPECT_THAT(monster.hits, SizeIs(2));
     EXPECT_THAT(monster.changes, SizeIs(2));  // no hits by extra bullets
@@ -90,7 +89,7 @@ TEST(Hits, ExtraBulletsAreFiredOncePerAttackAndSkipHitMonster) {
 
 TEST(Hits, StealHitPointsOncePerAttack) {
     StageWeaponBattle syringe(2102011);
-    syringe.stats->AddStageEquipmentModelData(EquipmentType::StageWeapon, 2101012);  // two medical weapons
+    syringe.AddStageWeapon(2101012);  // two medical weapons
     const DummyMonster& monster = syringe.AddMonster({0, 5, 0});
     syringe.Hero().CommonAddHp(-50);
     const float hp = syringe.Hero().GetNowHp();
@@ -114,7 +113,7 @@ TEST(Hits, DealNormalDamageIfMonsterIsImmuneToInstantDeath) {
                           {"in full rush", false, true, false},
                           {"boss", true, false, false}}) {
         Battle battle;
-        battle.stats->AddStageEquipmentModelData(EquipmentType::StageWeapon, 2101009);  // Spring Glove
+        battle.AddStageWeapon(2101009);  // Spring Glove
         battle.Start();
         battle.Hero().weaponManager->DestroyWeapon(&battle.Weapon(0));
         DummyMonster& monster = battle.AddMonster({-2.2f, -1.2f, 0});

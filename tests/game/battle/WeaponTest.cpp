@@ -15,6 +15,8 @@ using testing::IsEmpty;
 using testing::Not;
 
 namespace {
+constexpr int HAMMER = 1101005, HERO_BOW = 1102010, STAGE_BOW = 2102010;
+
 // Monsters in a circle around the hero, so that each weapon has one in range.
 std::vector<DummyMonster*> Surround(Battle& battle, float distance, int count = 12) {
     std::vector<DummyMonster*> all;
@@ -41,8 +43,8 @@ TEST(Weapons, OfAllKindsHitMonstersInRange) {
     EXPECT_FALSE(lines.empty());
     for (const int line : lines) {
         const bool isHeroWeapon = line < 2'000'000;
-        Battle battle(MasterData::GameMode::Manual, isHeroWeapon ? line : 1101022);
-        if (!isHeroWeapon) battle.stats->AddStageEquipmentModelData(EquipmentType::StageWeapon, line);
+        Battle battle(MasterData::GameMode::Manual, isHeroWeapon ? line : PAPER_KNIFE);
+        if (!isHeroWeapon) battle.AddStageWeapon(line);
         battle.Start();
         const HeroWeapon& weapon = battle.Weapon(isHeroWeapon ? 0 : 1);
         ASSERT_EQ(weapon.Row().EquipmentIndex, line);
@@ -80,13 +82,13 @@ TEST(Weapons, AttackAgainAfterRebuildDuringAttack) {
 
 TEST(Weapons, ChangingHeroWeaponKeepsStageWeapons) {
     Battle battle;
-    battle.stats->AddStageEquipmentModelData(EquipmentType::StageWeapon, 2102010);
+    battle.AddStageWeapon(STAGE_BOW);
     battle.Start();
     const HeroWeapon* bow = &battle.Weapon(1);
     battle.stats->SetUnEquipHeroEquipmentModelData(EquipmentType::HeroWeapon);
-    battle.stats->AddHeroEquipmentModelData(1101005, true);
+    battle.Equip(HAMMER);
     battle.Hero().weaponManager->SetChangeHeroWeapon();
-    EXPECT_EQ(battle.Weapon(0).Row().EquipmentIndex, 1101005);
+    EXPECT_EQ(battle.Weapon(0).Row().EquipmentIndex, HAMMER);
     EXPECT_EQ(&battle.Weapon(1), bow);
     EXPECT_EQ(battle.Hero().weaponManager->Weapons().size(), 2u);
 }
@@ -94,7 +96,7 @@ TEST(Weapons, ChangingHeroWeaponKeepsStageWeapons) {
 // A save of a newer version may have more weapons than there are slots.
 TEST(Weapons, AreLimitedToAvailableSlots) {
     Battle battle;
-    for (int i = 0; i < 8; ++i) battle.stats->AddStageEquipmentModelData(EquipmentType::StageWeapon, 2102010);
+    for (int i = 0; i < 8; ++i) battle.AddStageWeapon(STAGE_BOW);
     battle.Start();
     EXPECT_EQ(battle.Hero().weaponManager->Weapons().size(), 6u);
 }
@@ -115,7 +117,7 @@ TEST(Weapons, ReachBossBehindNearerMonsterAndStopWhenHeroIsDefeated) {
 }
 
 TEST(Weapon, BulletsCompleteFlightAfterWeaponIsRemoved) {
-    Battle battle(MasterData::GameMode::Manual, 1102010);
+    Battle battle(MasterData::GameMode::Manual, HERO_BOW);
     battle.Start();
     battle.AddMonster({3.5f, 0, 0});
     const auto flying = [&] { return battle.root->projectileParent->GetBelow<BaseProjectile>() != nullptr; };

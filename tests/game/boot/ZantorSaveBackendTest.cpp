@@ -21,7 +21,7 @@ struct ZantorSaveBackendTest : Client {
 }  // namespace
 
 TEST_F(ZantorSaveBackendTest, CountsChangeOnceIfReplyIsLost) {
-    for (int attempt = 0; attempt < 5; ++attempt) server->QueueOutcome(INCREASE, {.replyIsLost = true});
+    QueueForAllAttempts(INCREASE, {.replyIsLost = true});
     EXPECT_EQ(Change("gain", 5).outcome, SaveBackend::NO_REPLY);
     const SaveBackend::Inventory again = Change("gain", 5);
     EXPECT_EQ(again.outcome, SaveBackend::DONE);

@@ -13,6 +13,7 @@ using MasterData::GameMode;
 using testing::ElementsAre;
 
 namespace {
+// The backend's items: "1100" are coins, "1101" gold and "1102" G points.
 struct Currencies : testing::Test {
     Play play;
     ScriptedSaveBackend backend;
@@ -26,8 +27,6 @@ struct Currencies : testing::Test {
         backend.items = {{"1100", coin}, {"1101", gold}};
         KX_ServerDataManager::Instance().RetrieveAsync().Forget();
         play.Frames(3);
-        player.GetCurrency(CurrencyType::Coin);
-        player.GetCurrency(CurrencyType::Gold);
     }
     void SetMode(GameMode mode) { RunState::Get().gameMode = mode; }
     std::string Stored() { return play.device.Preferences().GetString("TempItemListLocalData"); }
@@ -73,14 +72,14 @@ TEST_F(Currencies, AreUpToDateWhenSubscribersAreNotified) {
 TEST_F(Currencies, AreNotSentWhileDiskIsFull) {
     Own(100);
     const std::filesystem::path obstacle = play.device.DataFolder() + "/preferences.tmp/x";
-    std::filesystem::create_directories(obstacle);
+    std::filesystem::create_directories(obstacle);  // prevents writing
     player.AddCurrency(CurrencyType::Coin, 5, false);
     player.SavePlayerData();
     play.Run(20);
     EXPECT_THAT(backend.log, testing::IsEmpty());
     EXPECT_EQ(player.Coin(), 105);
     std::filesystem::remove_all(obstacle.parent_path());
-    play.Run(31);
+    play.Run(31);  // until it retries
     EXPECT_THAT(backend.log, testing::UnorderedElementsAre("1100+5", "PlayerData"));
 }
 

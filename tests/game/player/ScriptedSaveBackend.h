@@ -3,6 +3,7 @@
 #pragma once
 #include <functional>
 #include <map>
+#include <set>
 #include "game/player/saves/UploadQueue.h"
 
 class ScriptedSaveBackend : public Brisel::SaveBackend {
@@ -38,8 +39,7 @@ public:
         const RequestOutcome now = outcomeOfRequest();
         if (now == REFUSE) co_return Inventory{REFUSED, {}};
         if (now == LOSE_REQUEST) co_return Inventory{};
-        if (!_done.contains(requestId)) {
-            _done.insert({requestId, true});
+        if (_executed.insert(requestId).second) {
             for (const auto& change : changes) {
                 log.push_back(change.Name + (change.Amount < 0 ? "" : "+") + std::to_string(change.Amount));
                 items[change.Name] = std::max<std::int64_t>(0, items[change.Name] + change.Amount);
@@ -60,5 +60,5 @@ private:
         for (const auto& [name, amount] : items) reply.totals.push_back({name, amount});
         return reply;
     }
-    std::map<std::string, bool> _done;
+    std::set<std::string> _executed;  // request ids
 };

@@ -1,5 +1,5 @@
-// Rule tables of a few rows, written in the test: Rows<HeroTable>("1 1 1 …"). Cells are separated by blanks,
-// and an underscore stands for an empty one.
+// Rule tables of a few rows, written in the test: Rows<HeroTable>({"1 1 1 …"}). The cells are in the order of
+// the table's columns and separated by blanks; an underscore stands for an empty one.
 #pragma once
 #include <sstream>
 #include "game/tables/AllTables.h"

@@ -38,9 +38,9 @@ void ReturnToForeground(Play& play) {
     play.device.SendEvent({.kind = Engine::DeviceEvent::FOCUS_GAINED});
     play.Frames(1);
 }
-std::vector<std::string> TimesOf(const Play& play) {
+std::vector<std::string> TimesOf(Play& play) {
     std::vector<std::string> times;
-    for (const auto& [id, notification] : const_cast<Play&>(play).device.Services().notifications.Scheduled())
+    for (const auto& [id, notification] : play.device.Services().notifications.Scheduled())
         times.push_back(notification.fireTime.ToString("dd HH"));
     return times;
 }

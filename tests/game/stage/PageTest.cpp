@@ -223,9 +223,9 @@ TEST(GamePage, ShowsAutoPlayNoticeAgainAfterEachFloor) {
 }
 
 TEST(GamePage, FadesRedEdgesWithHealthOfHero) {
+    constexpr int ARMOUR_THAT_REVIVES = 1305001, RELIC_WITH_HEALTH = 3100002;
     StageGame game({.mode = GameMode::Auto, .stage = 3});
-    game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>().AddHeroEquipmentModelData(1305001,
-                                                                                                true);
+    game.Equipment().AddHeroEquipmentModelData(ARMOUR_THAT_REVIVES, true);
     game.Run(3);
     game.Press("nextStageButton");
     game.Run(4);
@@ -237,11 +237,10 @@ TEST(GamePage, FadesRedEdgesWithHealthOfHero) {
     EXPECT_EQ(edges.opacity, 1);
     ASSERT_TRUE(game.RunUntil([&] { return game.Hero().isDie; }, 2));
     ASSERT_TRUE(game.RunUntil([&] { return !game.Hero().isDie && HeroFlags::Get().IsHeroAppear; }, 10));
-    EXPECT_NEAR(missing(), 0.6f, 0.1f);  // the armour has revived the hero
+    EXPECT_NEAR(missing(), 0.6f, 0.1f);
     EXPECT_NEAR(edges.opacity, missing(), 0.01f);
 
-    auto& equipment = game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
-    equipment.AddStageEquipmentModelData(MasterData::EquipmentType::StageRelic, 3100002);
+    game.Equipment().AddStageEquipmentModelData(MasterData::EquipmentType::StageRelic, RELIC_WITH_HEALTH);
     HeroFlags::Get().startHpRateForSpecialRevive = 0;
     game.page->ReviveHeroFromStageMode();
     EXPECT_EQ(missing(), 0);

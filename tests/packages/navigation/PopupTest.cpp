@@ -2,13 +2,13 @@
 
 namespace {
 struct Popups : testing::Test, Screens {
-    // What the awaiting caller gets: "pending", the number of the result, or "cancelled".
+    // What the awaiting caller gets: "pending", the result, or "cancelled".
     std::string received;
     void Await(ViewController& popup) {
         received = "pending";
         play.app.Run([this, view = Ref(dynamic_cast<PopupController*>(&popup))]() -> Task<> {
             try {
-                received = ToText(static_cast<int>((co_await view->WaitForPopAsync()).Result));
+                received = ToText((co_await view->WaitForPopAsync()).Result);
             } catch (const OperationCancelled&) {
                 received = "cancelled";
             }
@@ -27,16 +27,16 @@ TEST_F(Popups, ReturnResultWhenClosed) {
         play.Run(0.5);
         return received;
     };
-    EXPECT_EQ(close({}, TransitionType::None), "0");
-    EXPECT_EQ(close({DialogResult::Ok, DialogResult::Cancel}, TransitionType::None), "2");
-    EXPECT_EQ(close({DialogResult::Ok}, TransitionType::Fade), "1");
+    EXPECT_EQ(close({}, TransitionType::None), "Close");
+    EXPECT_EQ(close({DialogResult::Ok, DialogResult::Cancel}, TransitionType::None), "Cancel");
+    EXPECT_EQ(close({DialogResult::Ok}, TransitionType::Fade), "Ok");
 }
 
 TEST_F(Popups, ReturnResultOnGoBackRootButNotOnSceneChange) {
     OpenAll("PAB");
     Await(*navigation.GetViewController("A"));
     navigation.GoBackRoot().Forget();
-    EXPECT_EQ(received, "0");
+    EXPECT_EQ(received, "Close");
     OpenAll("A");
     Await(*navigation.GetViewController("A"));
     navigation.ChangeSceneAsync(Configuration::Builder().SetName("Empty").Build()).Forget();

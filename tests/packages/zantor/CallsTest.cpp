@@ -28,7 +28,7 @@ TEST_F(Calls, AreRetriedWithGrowingPauses) {
     EXPECT_NEAR(seconds, 1 + 1.5 + 2.25 + 3.375, 0.3);
     EXPECT_EQ(server->AttemptsOf(SAVE).size(), 5u);
 
-    for (int i = 0; i < 5; ++i) server->QueueOutcome(SAVE, {.status = StatusCode::Unavailable});
+    QueueForAllAttempts(SAVE, {.status = StatusCode::Unavailable});
     EXPECT_FALSE(Await(play, ZantorClient::SaveStorageAsync("x", "A")));
 }
 
@@ -50,7 +50,7 @@ TEST_F(Calls, FailAndReportOnceAtDeadline) {
     ZantorClient::OnDeadline() = [&timeouts] { ++timeouts; };
     server->QueueOutcome(SAVE, {.delay = 60});
     EXPECT_NEAR(Time([&] { EXPECT_FALSE(Await(play, ZantorClient::SaveStorageAsync("x", "A"))); }), 10, 0.1);
-    for (int i = 0; i < 5; ++i) server->QueueOutcome(SAVE, {.delay = 1, .status = StatusCode::Unavailable});
+    QueueForAllAttempts(SAVE, {.delay = 1, .status = StatusCode::Unavailable});
     EXPECT_NEAR(Time([&] { EXPECT_FALSE(Await(play, ZantorClient::SaveStorageAsync("x", "A"))); }), 10, 0.1);
     EXPECT_EQ(timeouts, 2);
 

@@ -26,6 +26,11 @@ struct Client : testing::Test {
         ASSERT_TRUE(Await(play, ZantorClient::SignUpGuestAsync("us", "1")));
         ASSERT_EQ(Await(play, ZantorClient::SignInAsync()).StatusCode, StatusCode::OK);
     }
+    // Sets the outcome of a call and of all retries of the client.
+    void QueueForAllAttempts(const std::string& method, const InProcessServer::Outcome& outcome) {
+        constexpr int ATTEMPTS = 5;
+        for (int i = 0; i < ATTEMPTS; ++i) server->QueueOutcome(method, outcome);
+    }
     template <class Request>
     Request LastRequest() const {
         Request request;

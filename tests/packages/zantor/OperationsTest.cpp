@@ -28,54 +28,53 @@ struct Operations : Client {
 // Each operation makes one call of its method, and returns a failure as a value.
 TEST_F(Operations, ReturnFailuresAsValues) {
     const DateTime day = DateTime::Of(2024, 1, 1);
-    const auto none = [this](auto task) { return !Await(play, task).has_value(); };
-    const auto false_ = [this](auto task) { return !Await(play, task); };
+    const auto fails = [this](auto task) { return !Await(play, task); };  // false, or no value
     const auto noResult = [this](auto task) { return !Await(play, task).Result; };
     using Z = ZantorClient;
     const struct {
         const char* method;
         std::function<bool()> fails;
     } cases[] = {
-        {"account.AccountSvc/SignUp", [&] { return none(Z::SignUpGuestAsync("", "1")); }},
+        {"account.AccountSvc/SignUp", [&] { return fails(Z::SignUpGuestAsync("", "1")); }},
         {"account.AccountSvc/Get",
-         [&] { return none(Z::GetAccountAsync(ZantorSDK::LoginProvider::Google, "k")); }},
-        {"account.AccountSvc/ValidateNickname", [&] { return false_(Z::ValidateNicknameAsync("a")); }},
+         [&] { return fails(Z::GetAccountAsync(ZantorSDK::LoginProvider::Google, "k")); }},
+        {"account.AccountSvc/ValidateNickname", [&] { return fails(Z::ValidateNicknameAsync("a")); }},
         {"account.AccountSvc/Link",
          [&] {
-             return false_(Z::LinkAccountAsync(ZantorSDK::LoginProvider::Google, "k",
-                                               ZantorSDK::AccountLinkKind::UseDest));
+             return fails(Z::LinkAccountAsync(ZantorSDK::LoginProvider::Google, "k",
+                                              ZantorSDK::AccountLinkKind::UseDest));
          }},
-        {"account.AccountSvc/Delete", [&] { return false_(Z::DeleteAccountAsync()); }},
-        {"player.PlayerSvc/Update", [&] { return false_(Z::ChangeNicknameAsync("a")); }},
-        {"player.PlayerSvc/Update", [&] { return false_(Z::ChangeAvatarNameAsync("a")); }},
-        {"player.PlayerSvc/Update", [&] { return false_(Z::UpdateExtraAsync("a")); }},
+        {"account.AccountSvc/Delete", [&] { return fails(Z::DeleteAccountAsync()); }},
+        {"player.PlayerSvc/Update", [&] { return fails(Z::ChangeNicknameAsync("a")); }},
+        {"player.PlayerSvc/Update", [&] { return fails(Z::ChangeAvatarNameAsync("a")); }},
+        {"player.PlayerSvc/Update", [&] { return fails(Z::UpdateExtraAsync("a")); }},
         {"player.PlayerSvc/GetDetails", [&] { return noResult(Z::GetExtraAsync()); }},
-        {"player.PlayerSvc/GetRandoms", [&] { return none(Z::GetRandomPlayersAsync(3)); }},
-        {"storage.StorageSvc/Save", [&] { return false_(Z::SaveStorageAsync("a", "b")); }},
+        {"player.PlayerSvc/GetRandoms", [&] { return fails(Z::GetRandomPlayersAsync(3)); }},
+        {"storage.StorageSvc/Save", [&] { return fails(Z::SaveStorageAsync("a", "b")); }},
         {"storage.StorageSvc/Load", [&] { return noResult(Z::LoadStorageAsync("b")); }},
-        {"inventory.InventorySvc/Increase", [&] { return none(Z::IncreaseItemsAsync({})); }},
-        {"inventory.InventorySvc/Decrease", [&] { return none(Z::DecreaseItemAsync("1", 1)); }},
-        {"inventory.InventorySvc/Get", [&] { return none(Z::GetItemAsync("1")); }},
-        {"inventory.InventorySvc/RetrieveAllItems", [&] { return none(Z::RetrieveAllItemsAsync()); }},
+        {"inventory.InventorySvc/Increase", [&] { return fails(Z::IncreaseItemsAsync({})); }},
+        {"inventory.InventorySvc/Decrease", [&] { return fails(Z::DecreaseItemAsync("1", 1)); }},
+        {"inventory.InventorySvc/Get", [&] { return fails(Z::GetItemAsync("1")); }},
+        {"inventory.InventorySvc/RetrieveAllItems", [&] { return fails(Z::RetrieveAllItemsAsync()); }},
         {"inventory.InventorySvc/IncreaseExpirableItem",
-         [&] { return none(Z::IncreaseExpirableItemAsync("1", 1)); }},
+         [&] { return fails(Z::IncreaseExpirableItemAsync("1", 1)); }},
         {"inventory.InventorySvc/RetrieveAllExpirableItems",
-         [&] { return none(Z::RetrieveAllExpirableItemsAsync()); }},
+         [&] { return fails(Z::RetrieveAllExpirableItemsAsync()); }},
         {"inventory.InventorySvc/DeleteExpirableItem",
-         [&] { return false_(Z::DeleteExpirableItemAsync("1")); }},
+         [&] { return fails(Z::DeleteExpirableItemAsync("1")); }},
         {"order.OrderSvc/PurchaseWithCash",
-         [&] { return none(Z::PurchaseWithCashAsync("p", ReceiptProvider::OneStore, false, "r", false)); }},
-        {"order.OrderSvc/PurchaseWithCurrency", [&] { return none(Z::PurchaseWithCurrencyAsync("p")); }},
-        {"leaderboard.LeaderboardSvc/ReportScore", [&] { return false_(Z::ReportScoreAsync({"a"}, 1)); }},
-        {"leaderboard.LeaderboardSvc/GetScore", [&] { return none(Z::GetScoreAsync("a")); }},
-        {"leaderboard.LeaderboardSvc/SearchScores", [&] { return none(Z::SearchScoresAsync("a", 1, 2)); }},
+         [&] { return fails(Z::PurchaseWithCashAsync("p", ReceiptProvider::OneStore, false, "r", false)); }},
+        {"order.OrderSvc/PurchaseWithCurrency", [&] { return fails(Z::PurchaseWithCurrencyAsync("p")); }},
+        {"leaderboard.LeaderboardSvc/ReportScore", [&] { return fails(Z::ReportScoreAsync({"a"}, 1)); }},
+        {"leaderboard.LeaderboardSvc/GetScore", [&] { return fails(Z::GetScoreAsync("a")); }},
+        {"leaderboard.LeaderboardSvc/SearchScores", [&] { return fails(Z::SearchScoresAsync("a", 1, 2)); }},
         {"leaderboard.LeaderboardSvc/SearchClosedScores",
-         [&] { return none(Z::SearchClosedScoresAsync("a", 1, 2)); }},
+         [&] { return fails(Z::SearchClosedScoresAsync("a", 1, 2)); }},
         {"leaderboard.LeaderboardSvc/GetLeaderboards", [&] { return noResult(Z::GetLeaderboardsAsync()); }},
         {"leaderboard.LeaderboardSvc/GetClosedLeaderboards",
-         [&] { return none(Z::GetClosedLeaderboardsAsync()); }},
+         [&] { return fails(Z::GetClosedLeaderboardsAsync()); }},
         {"leaderboard.GameLogSvc/LogEvent",
-         [&] { return false_(Z::LogGameEventAsync("a", 1, 2, day, day, "v")); }},
+         [&] { return fails(Z::LogGameEventAsync("a", 1, 2, day, day, "v")); }},
         {"mailbox.MailboxSvc/Search", [&] { return Await(play, Z::SearchMailAsync(1, 2)).TotalCount == -1; }},
         {"mailbox.MailboxSvc/TakeRewardItems", [&] { return noResult(Z::TakeRewardItems("m")); }},
         {"mailbox.MailboxSvc/TakeAllRewardItems", [&] { return noResult(Z::TakeAllRewardItems()); }},

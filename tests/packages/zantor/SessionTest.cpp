@@ -12,6 +12,7 @@ using ZantorSDK::LoginProvider;
 using ZantorSDK::Helper::TimeHelper;
 
 const std::string SIGN_IN = "zantor.v1.account.AccountSvc/SignIn";
+const std::string SAVE = "zantor.v1.storage.StorageSvc/Save";
 const std::string REFRESH = "zantor.v1.account.AccountSvc/RefreshToken";
 
 using Session = Client;
@@ -110,18 +111,15 @@ TEST_F(Session, FailedSignInReportsCauseAndDoesNotStopCall) {
 
 TEST_F(Session, IsRenewedAndCallRepeatedIfBackendRejectsIt) {
     SignIn();
-    const auto refuse = [this](const std::string& method) {
-        for (int i = 0; i < 5; ++i) server->QueueOutcome(method, {.status = StatusCode::Unauthenticated});
-    };
     std::string token = session.AccessToken();
-    refuse("zantor.v1.storage.StorageSvc/Save");
+    QueueForAllAttempts(SAVE, {.status = StatusCode::Unauthenticated});
     EXPECT_TRUE(Await(play, ZantorClient::SaveStorageAsync("x", "A")));
     EXPECT_EQ(server->AttemptsOf(REFRESH).size(), 1u);
     EXPECT_NE(std::exchange(token, session.AccessToken()), session.AccessToken());
 
     // If the token cannot be renewed either, the stored login opens a new session.
     ZantorClient::OnSessionRenewed() = [] { throw std::runtime_error("broken"); };
-    for (int call = 0; call < 2; ++call) refuse("zantor.v1.storage.StorageSvc/Save");
+    for (int call = 0; call < 2; ++call) QueueForAllAttempts(SAVE, {.status = StatusCode::Unauthenticated});
     server->QueueOutcome(REFRESH, {.status = StatusCode::Internal});
     const auto first = ZantorClient::SaveStorageAsync("y", "A"),
                second = ZantorClient::SaveStorageAsync("y", "B");
@@ -134,8 +132,7 @@ TEST_F(Session, IsRenewedAndCallRepeatedIfBackendRejectsIt) {
 // The player signs out while a call waits for a new session, and another player signs in.
 TEST_F(Session, CallIsDroppedIfAnotherPlayerSignsIn) {
     SignIn();
-    const std::string save = "zantor.v1.storage.StorageSvc/Save";
-    for (int i = 0; i < 5; ++i) server->QueueOutcome(save, {.status = StatusCode::Unauthenticated});
+    QueueForAllAttempts(SAVE, {.status = StatusCode::Unauthenticated});
     const auto last = ZantorClient::SaveStorageAsync("of the first player", "A");
     play.Run(6);
     ZantorClient::SignOut();

@@ -11,7 +11,6 @@ using namespace MasterData;
 using Engine::Vector2;
 
 namespace {
-enum { TRAIN = 101, GRAMOPHONE, BOILER, CLOCK, CASTLE, BASKET };
 constexpr Vector2 HERO{0, -4};
 
 // One boss with 1000 hit points, near the centre of the field and above the hero.
@@ -94,16 +93,16 @@ TEST(NightTrain, PatternChangeDoesNotStopRush) {
     Duel duel(TRAIN);
     duel.PlaceHero({0, -2});
     duel.SetHpRate(40);
-    const auto speed = [&] {
+    const auto speedInNextStep = [&] {
         const Vector2 before = Arena::CentreOf(duel.boss);
         duel.Steps(1);
         return Engine::Distance(before, Arena::CentreOf(duel.boss)) * 60;
     };
-    while (speed() < 3) continue;
+    while (speedInNextStep() < 3) continue;
     duel.SetHpRate(29);
     EXPECT_EQ(duel.Pattern(), MonsterBossPatternType::Pattern_3);
-    speed();
-    EXPECT_GT(speed(), 3);
+    speedInNextStep();
+    EXPECT_GT(speedInNextStep(), 3);
 }
 
 TEST(NightTrain, OtherBossDoesNotBlockRush) {
@@ -233,7 +232,7 @@ TEST(Bosses, RarelyHitPlayerWhoEvadesButOftenOneWhoDoesNot) {
         Dodger player(duel);
         int hits = 0;
         for (int step = 0; step < SECONDS * 60; ++step) {
-            if (step % 60 == 59) duel.boss.AddHp(-1000 / SECONDS + 1);
+            if (step % 60 == 59) duel.boss.AddHp(-1000 / SECONDS + 1);  // it passes through all patterns
             if (isCareful)
                 player.Step();
             else

@@ -1,6 +1,6 @@
 // Simulates a player who evades the attacks of a boss. In each step it estimates the danger of the next
 // second in all directions and moves where it is lowest. It knows only what is visible on the screen, but
-// reacts faster than any player.
+// reacts faster than any player; CarefulPlayer.h reacts like one and plays whole floors.
 #pragma once
 #include <set>
 #include "engine/physics/BoxCollider.h"

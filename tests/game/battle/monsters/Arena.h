@@ -32,6 +32,9 @@ void AddRow(Cells cells) {
     table.ReadRow(line);
 }
 
+// Monsters of the game's own tables.
+enum { BELL = 1, TRAIN = 101, GRAMOPHONE, BOILER, CLOCK, CASTLE, BASKET };
+
 struct Arena : Brisel::Battle {
     using Vector2 = Engine::Vector2;
     static constexpr int STAGE = 900;  // no monsters appear by themselves, no stats are raised

@@ -62,7 +62,7 @@ TEST(MonsterAbilities, MagicHealHealsOthersInPulses) {
     arena.Run(0.9);
     EXPECT_EQ(near.GetNowHp(), 50);  // no pulse yet
     arena.Run(0.3);
-    EXPECT_EQ(near.GetNowHp(), 67);
+    EXPECT_EQ(near.GetNowHp(), 67);  // by 3, and 2 for each floor
     arena.Run(1.1);
     EXPECT_EQ(near.GetNowHp(), 84);
     EXPECT_EQ(box.GetNowHp(), 50);

@@ -11,6 +11,8 @@ struct MonsterHit : testing::Test {
     Arena arena;
     MonsterController* monster = &arena.AddMoving(arena.AddKind({{"MoveSpeed", "1"}}), {6, 0});
 
+    void Hit(int damage, float push = 100) { monster->SetDamage(-damage, false, push, {}, Ability::None); }
+    void Burn(float ticks, float damage) { monster->SetSpecialStatus(Ability::Burn, ticks, damage, 0); }
     // The hit points after each of these delays.
     std::vector<float> HpAfter(std::initializer_list<double> waits) {
         std::vector<float> hp;
@@ -24,7 +26,7 @@ struct MonsterHit : testing::Test {
 }  // namespace
 
 TEST_F(MonsterHit, PushesMonsterAwayBeforeItMovesAgain) {
-    monster->SetDamage(-30, false, 300, {0, 0, 0}, Ability::None);
+    Hit(30, 300);
     EXPECT_EQ(monster->GetNowHp(), 70);
     arena.Run(0.12);
     EXPECT_GT(Arena::CentreOf(*monster).x, 6.1f);
@@ -35,9 +37,9 @@ TEST_F(MonsterHit, PushesMonsterAwayBeforeItMovesAgain) {
 }
 
 TEST_F(MonsterHit, PushesBodyAwayIfFatalDuringKnockback) {
-    monster->SetDamage(-10, false, 100, {}, Ability::None);
+    Hit(10);
     arena.Run(0.05);
-    monster->SetDamage(-90, false, 100, {}, Ability::None);
+    Hit(90);
     arena.Run(0.2);
     const float x = Arena::CentreOf(*monster).x;
     arena.Run(0.2);
@@ -46,16 +48,16 @@ TEST_F(MonsterHit, PushesBodyAwayIfFatalDuringKnockback) {
 
 TEST_F(MonsterHit, PushesBodyAwayIfFirstHitIsFatal) {
     const float x = Arena::CentreOf(*monster).x;
-    monster->SetDamage(-100, false, 100, {}, Ability::None);
+    Hit(100);
     arena.Run(0.2);
     EXPECT_GT(Arena::CentreOf(*monster).x, x + 0.1f);
 }
 
 TEST_F(MonsterHit, DefeatsMonsterAtZeroHitPoints) {
-    monster->SetDamage(-99, false, 0, {}, Ability::None);
+    Hit(99, 0);
     EXPECT_FALSE(monster->IsDie());
     EXPECT_EQ(monster->GetNowHp(), 1);
-    monster->SetDamage(-1, false, 100, {}, Ability::None);
+    Hit(1);
     EXPECT_TRUE(monster->IsDie());
     EXPECT_EQ(Helper::RunState::Get().counters.monsterNormalKillAmount, 0);
     arena.Run(0.8);
@@ -64,19 +66,19 @@ TEST_F(MonsterHit, DefeatsMonsterAtZeroHitPoints) {
 }
 
 TEST_F(MonsterHit, BurnDamagesEverySecondAndIsReplacedOnlyByStrongerOne) {
-    monster->SetSpecialStatus(Ability::Burn, 3, 5, 0);
+    Burn(3, 5);
     EXPECT_THAT(HpAfter({0.95, 0.1, 1, 1, 2}), ElementsAre(100, 95, 90, 85, 85));
-    monster->SetSpecialStatus(Ability::Burn, 2, 5, 0);
+    Burn(2, 5);
     EXPECT_THAT(HpAfter({1.05}), ElementsAre(80));
-    monster->SetSpecialStatus(Ability::Burn, 9, 5, 0);  // no stronger
+    Burn(9, 5);  // no stronger
     EXPECT_THAT(HpAfter({1, 2}), ElementsAre(75, 75));
-    monster->SetSpecialStatus(Ability::Burn, 9, 5, 0);
-    monster->SetSpecialStatus(Ability::Burn, 1, 6, 0);
+    Burn(9, 5);
+    Burn(1, 6);
     EXPECT_THAT(HpAfter({1.05, 2}), ElementsAre(69, 69));
 }
 
 TEST_F(MonsterHit, FractionalAndZeroTickCountsEnd) {
-    monster->SetSpecialStatus(Ability::Burn, 1.5f, 5, 0);
+    Burn(1.5f, 5);
     monster->SetSpecialStatus(Ability::Poisoning, 0, 1, 0);
     EXPECT_THAT(HpAfter({5}), ElementsAre(89));  // two ticks of Burn, one of Poisoning
     EXPECT_FALSE(monster->Statuses().IsSpecialStatus());
@@ -134,7 +136,7 @@ TEST_F(MonsterHit, CriticalHitRaisesAttackSpeedEvenIfMonsterIsDefeated) {
     };
     monster->AddHp(-1, true);
     EXPECT_FALSE(isQuick());
-    arena.stats->AddHeroEquipmentModelData(1303002, true);  // Key Ring: 4 s
+    arena.Equip(1303002);  // Key Ring: 4 s
     monster->AddHp(-1, true);
     arena.Run(2);
     monster->AddHp(-1000, true);  // does not restart the bonus

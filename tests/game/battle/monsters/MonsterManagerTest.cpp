@@ -10,6 +10,7 @@ using testing::SizeIs;
 namespace {
 // A stage whose monster group consists of the rows that the test adds.
 constexpr int GROUP = 900;
+constexpr float ANYWHERE = 0, AS_BOSS = -1;  // for marks, instead of the side of a square
 Cells Floor(Cells more = {}) {
     more.insert(
         {{"MonsterGroupIndex", std::to_string(GROUP)}, {"IdleModeMonsterGroupIndex", std::to_string(GROUP)}});
@@ -32,7 +33,7 @@ int MarksIn(const Arena& arena) {
 TEST(MonsterWaves, FailedAttemptRaisesNextChance) {
     Arena arena(Arena::STAGE, GameMode::Manual, Floor());
     AddRow<MonsterGroupTable>({{"MonsterGroupIndex", std::to_string(GROUP)},
-                               {"MonsterIndex", "1"},
+                               {"MonsterIndex", std::to_string(BELL)},
                                {"CreateRate", "30"},
                                {"MinAmount", "1"},
                                {"MaxAmount", "1"},
@@ -54,19 +55,19 @@ TEST(MonsterWaves, FailedAttemptRaisesNextChance) {
 TEST(MonsterWaves, AreLimitedToEightyMonsters) {
     Arena arena;
     const int kind = arena.AddKind();
-    for (int i = 0; i < 78; ++i) arena.monsters->CreateWaveMonster(kind, {0, 8}, false);
-    arena.monsters->CreateWaveMonsterShowMarks(kind, 5, 0);
+    for (int i = 0; i < 78; ++i) arena.Add(kind, {0, 8});
+    arena.monsters->CreateWaveMonsterShowMarks(kind, 5, ANYWHERE);
     EXPECT_EQ(MarksIn(arena), 2);
-    arena.monsters->CreateWaveMonsterShowMarks(kind, 0, 0);
+    arena.monsters->CreateWaveMonsterShowMarks(kind, 0, ANYWHERE);
     EXPECT_EQ(MarksIn(arena), 3);
-    for (int i = 0; i < 2; ++i) arena.monsters->CreateWaveMonster(kind, {0, 8}, false);
-    arena.monsters->CreateWaveMonsterShowMarks(kind, 5, 0);
+    for (int i = 0; i < 2; ++i) arena.Add(kind, {0, 8});
+    arena.monsters->CreateWaveMonsterShowMarks(kind, 5, ANYWHERE);
     EXPECT_EQ(MarksIn(arena), 3);
 }
 
 TEST(MonsterWaves, PlaceGroupWithinItsSquare) {
     Arena arena;
-    arena.monsters->CreateWaveMonsterShowMarks(1, 6, 2);
+    arena.monsters->CreateWaveMonsterShowMarks(BELL, 6, 2);
     const auto& marks = arena.monsters->Owner().Children().front()->Children();
     ASSERT_THAT(marks, SizeIs(6));
     const Engine::Vector3 first = marks.front()->transform.LocalPosition();
@@ -78,7 +79,7 @@ TEST(MonsterWaves, PlaceGroupWithinItsSquare) {
 
 TEST(MonsterWaves, SpawnNothingAfterHeroIsDefeated) {
     Arena arena;
-    arena.monsters->CreateWaveMonsterShowMarks(1, 1, 0);
+    arena.monsters->CreateWaveMonsterShowMarks(BELL, 1, ANYWHERE);
     arena.monsters->StopAllMonsterForHeroDie();
     arena.Run(1.3);
     EXPECT_THAT(arena.monsters->monsterList, IsEmpty());
@@ -124,8 +125,8 @@ TEST(BossWaves, PostponeBossUntilHeroIsReady) {
 
 TEST(BossWaves, IgnoreMonsterLimit) {
     Arena arena;
-    for (int i = 0; i < 80; ++i) arena.monsters->CreateWaveMonster(1, {0, 8}, false);
-    arena.monsters->CreateWaveMonsterShowMarks(101, 1, -1);
+    for (int i = 0; i < 80; ++i) arena.Add(BELL, {0, 8});
+    arena.monsters->CreateWaveMonsterShowMarks(TRAIN, 1, AS_BOSS);
     EXPECT_EQ(MarksIn(arena), 1);
 }
 
@@ -177,7 +178,7 @@ TEST(Drops, AreLimitedToThreeHundredExceptBossBoxes) {
     Arena arena;
     arena.PlaceHero({-8, -8});
     auto& monster = arena.Add(arena.AddKind(), {8, 8});
-    auto& boss = arena.Add(102, {8, 8});
+    auto& boss = arena.Add(GRAMOPHONE, {8, 8});
     for (int i = 0; i < 310; ++i) arena.drops->CreateDropItem(monster);
     EXPECT_THAT(arena.drops->dropItemList, SizeIs(300));
     arena.drops->CreateDropItem(boss);
@@ -195,7 +196,7 @@ TEST(CheatPanel, WorksOnlyIfCheatsAreEnabled) {
         arena.PlaceHero({0, -8});
         auto& monster = arena.Add(arena.AddKind(), {8, 8});
         for (int i = 0; i < 300; ++i) arena.drops->CreateDropItem(monster);
-        arena.Add(102, {5, 5});
+        arena.Add(GRAMOPHONE, {5, 5});
         arena.monsters->CheatCreateDropItem();  // regardless of the limit
         arena.monsters->CheatCreateSliceDelay();
         arena.monsters->CheatCreateMovingSliceDelay();

@@ -97,7 +97,7 @@ TEST(MonsterMovement, BringsBossBackIntoItsArea) {
         Arena arena;
         arena.hero->isDisableDie = true;
         arena.PlaceHero({heroPlace, 0});
-        auto& boss = arena.AddMoving(102, {8.8f, 0});
+        auto& boss = arena.AddMoving(GRAMOPHONE, {8.8f, 0});
         boss.SetMoveType(MonsterMoveType::Escape, 4);
         arena.Run(4);
         EXPECT_LT(std::abs(Arena::CentreOf(boss).x), 8.5f) << heroPlace;
@@ -107,7 +107,7 @@ TEST(MonsterMovement, BringsBossBackIntoItsArea) {
 TEST(MonsterMovement, EndsPauseOfBossIfMoveTypeChanges) {
     Arena arena;
     arena.PlaceHero({0, 0});
-    auto& boss = arena.AddMoving(102, {4.15f, 0});
+    auto& boss = arena.AddMoving(GRAMOPHONE, {4.15f, 0});
     boss.SetMoveType(MonsterMoveType::Escape, 4);
     arena.Run(0.4);
     EXPECT_EQ(Arena::CentreOf(boss).x, 4.15f);

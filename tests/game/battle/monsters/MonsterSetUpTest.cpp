@@ -29,9 +29,9 @@ TEST(MonsterSetUp, UsesSeparateStageRatesForBosses) {
     Arena arena(
         Arena::STAGE, GameMode::Manual,
         {{"BossMonsterHpUpRate", "50"}, {"BossMonsterBodyAtkUpRate", "100"}, {"MonsterHpUpRate", "900"}});
-    auto& boss = arena.Add(101, {0, 4});
-    EXPECT_EQ(boss.GetMaxHp(), 150);
-    EXPECT_EQ(boss.GetBodyAtk(), 28);
+    auto& boss = arena.Add(TRAIN, {0, 4});
+    EXPECT_EQ(boss.GetMaxHp(), boss.Row().Hp * 1.5f);
+    EXPECT_EQ(boss.GetBodyAtk(), boss.Row().AtkBody * 2);
 }
 
 TEST(MonsterSetUp, ReportsInvalidColourAndKeepsDrawnOne) {

@@ -149,9 +149,7 @@ TEST(MonsterSlice, HitsOnceNearHeroPosition) {
                                    {"SliceDelayAttackTerm", "0.8"},
                                    {"WeaponAtk", "10"}}),
                     {4, 0});
-    arena.Run(11);
     const float full = arena.hero->GetMaxHp();
-    arena.hero->SetHpRate(100);
     while (Weapons(arena) == 0) arena.Steps(1);
     const Vector2 slice = arena.monsters->monsterWeaponList.front()->transform.Position().XY();
     EXPECT_LE(std::abs(slice.x + 2), 0.5f);
