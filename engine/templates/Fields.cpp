@@ -97,7 +97,7 @@ void ReadField(Vector2& value, const std::string& text, FieldReader& reader) {
     ReadNumbers({&value.x, &value.y}, text, reader, 2);
 }
 void ReadField(Vector3& value, const std::string& text, FieldReader& reader) {
-    ReadNumbers({&value.x, &value.y, &value.z}, text, reader, 2);
+    ReadNumbers({&value.x, &value.y, &value.z}, text, reader, 2);  // z is optional
 }
 void ReadField(Rect& value, const std::string& text, FieldReader& reader) {
     ReadNumbers({&value.min.x, &value.min.y, &value.max.x, &value.max.y}, text, reader, 4);
@@ -123,6 +123,7 @@ void EventBinding::operator()() const {
 }
 
 void ReadField(EventBinding& value, const std::string& text, FieldReader& reader) {
+    // "Object:Component.Method(argument)"; the object and the argument are optional
     reader.Defer([&value, text](FieldReader& later) {
         const auto colon = text.find(':'), open = std::min(text.find('('), text.size());
         const auto start = colon < open ? colon + 1 : 0, dot = text.find('.', start);

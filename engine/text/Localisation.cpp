@@ -19,8 +19,9 @@ static constexpr std::array<std::pair<std::string_view, const char*>, 10> FILES{
 // All other languages of the game use the English separators: 1,234.5.
 static NumberSeparators SeparatorsOf(std::string_view language) {
     constexpr std::string_view COMMA_BEFORE_DECIMALS[] = {"German", "Portuguese", "Vietnamese", "Indonesian"};
-    const bool isSo = std::ranges::find(COMMA_BEFORE_DECIMALS, language) != std::end(COMMA_BEFORE_DECIMALS);
-    return isSo ? NumberSeparators{'.', ','} : NumberSeparators{};
+    const bool usesComma =
+        std::ranges::find(COMMA_BEFORE_DECIMALS, language) != std::end(COMMA_BEFORE_DECIMALS);
+    return usesComma ? NumberSeparators{'.', ','} : NumberSeparators{};
 }
 
 Localisation::Localisation() { SetLanguage("English"); }

@@ -101,13 +101,13 @@ void TextInput::ShowCaret() {
     const bool isSeen = IsSelected() && std::fmod(App().time.real - _touched, 2 * BLINK) < BLINK;
     caret->SetActive(isSeen);
     if (!isSeen || !label) return;
-    Label before;
-    static_cast<TextStyle&>(before) = *label;
-    before.size = label->Layout(label->GetTransform().Size()).FontSize();
-    before.SetText(text.substr(0, _caretIndex));
-    const float typed = before.PreferredSize().x;
-    before.SetText(text);
-    const float room = label->GetTransform().Size().x, spare = room - before.PreferredSize().x;
+    Label measure;
+    static_cast<TextStyle&>(measure) = *label;
+    measure.size = label->Layout(label->GetTransform().Size()).FontSize();
+    measure.SetText(text.substr(0, _caretIndex));
+    const float typed = measure.PreferredSize().x;
+    measure.SetText(text);
+    const float room = label->GetTransform().Size().x, spare = room - measure.PreferredSize().x;
     const float left = label->align == TextAlign::Left     ? 0
                        : label->align == TextAlign::Center ? spare / 2
                                                            : spare;
