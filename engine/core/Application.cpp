@@ -144,31 +144,15 @@ void Application::Uncover() {
 
 // Pause, focus loss and quit are sent to the newest components first.
 void Application::Dispatch(const DeviceEvent& event) {
-    const auto pause = [this](bool paused) {
-        _pauses.ForEach([&](Component& c) { Guard([&] { c.OnPause(paused); }); }, paused);
-    };
-    const auto focus = [this](bool focused) {
-        _focuses.ForEach([&](Component& c) { Guard([&] { c.OnFocus(focused); }); }, !focused);
-    };
-    switch (event.kind) {
-        case DeviceEvent::PAUSE:
-            pause(true);
-            break;
-        case DeviceEvent::RESUME:
-            pause(false);
-            break;
-        case DeviceEvent::FOCUS_LOST:
-            focus(false);
-            break;
-        case DeviceEvent::FOCUS_GAINED:
-            focus(true);
-            break;
-        case DeviceEvent::QUIT:
-            _quits.ForEach([this](Component& c) { Guard([&] { c.OnQuit(); }); }, true);
-            _quit = true;
-            break;
-        default:
-            break;
+    constexpr bool NEWEST_FIRST = true;
+    const bool pauses = event.kind == DeviceEvent::PAUSE, losesFocus = event.kind == DeviceEvent::FOCUS_LOST;
+    if (pauses || event.kind == DeviceEvent::RESUME)
+        _pauses.ForEach([&](Component& c) { Guard([&] { c.OnPause(pauses); }); }, pauses);
+    if (losesFocus || event.kind == DeviceEvent::FOCUS_GAINED)
+        _focuses.ForEach([&](Component& c) { Guard([&] { c.OnFocus(!losesFocus); }); }, losesFocus);
+    if (event.kind == DeviceEvent::QUIT) {
+        _quits.ForEach([this](Component& c) { Guard([&] { c.OnQuit(); }); }, NEWEST_FIRST);
+        _quit = true;
     }
     ForEachModule([&](Module& module) { module.OnDeviceEvent(event); });
 }

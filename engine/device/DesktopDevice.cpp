@@ -67,7 +67,8 @@ DesktopDevice::DesktopDevice(DesktopSettings settings)
 DesktopDevice::~DesktopDevice() = default;
 
 std::vector<DeviceEvent> DesktopDevice::TakeEvents() {
-    if (!_isWaking) ReadEvents();
+    SDL_Event event;
+    while (!_isWaking && SDL_PollEvent(&event)) OnEvent(event);
     return std::exchange(_events, {});
 }
 
@@ -75,7 +76,7 @@ std::vector<DeviceEvent> DesktopDevice::TakeEvents() {
 double DesktopDevice::NextFrame(double wantedLength) {
     if (std::exchange(_isWaking, false)) SetPaused(false);
     SDL_Event event;
-    while (_isPaused && !MustWake()) {
+    while (_isPaused && !_isQuitting && _events.empty()) {
         if (SDL_WaitEvent(&event)) OnEvent(event);
     }
     // If vertical sync already paces the frames at about the wanted rate, do not sleep in addition.
@@ -95,13 +96,6 @@ double DesktopDevice::NextFrame(double wantedLength) {
     if (const std::string fault = _speaker.TakeProblem(); !fault.empty())
         WriteLog(LogChannel::Warning, fault);
     return length;
-}
-
-bool DesktopDevice::MustWake() const { return !_events.empty() || _isQuitting; }
-
-void DesktopDevice::ReadEvents() {
-    SDL_Event event;
-    while (SDL_PollEvent(&event)) OnEvent(event);
 }
 
 void DesktopDevice::OnEvent(const SDL_Event& event) {

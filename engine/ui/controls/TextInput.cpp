@@ -47,10 +47,7 @@ void TextInput::OnText(const std::string& typed) { Replace(_caretIndex, _caretIn
 
 void TextInput::OnKey(const std::string& key) {
     if (key == "Backspace") return Replace(ElementBefore(_caretIndex), _caretIndex, "");
-    if (key == "Delete") {
-        const std::size_t index = _caretIndex;
-        return Replace(index, ElementAfter(index), "");
-    }
+    if (key == "Delete") return Replace(_caretIndex, ElementAfter(_caretIndex), "");
     if (key == "Left") _caretIndex = ElementBefore(_caretIndex);
     if (key == "Right") _caretIndex = ElementAfter(_caretIndex);
     if (key == "Home") _caretIndex = 0;
