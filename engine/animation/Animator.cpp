@@ -46,7 +46,7 @@ void Animator::OnEnable() {
             Begin(*first);
         _before = {};
     }
-    _last = ClockNow();
+    _lastUpdate = ClockNow();
     App().Get<Animators>().animators.Add(*this);
 }
 
@@ -100,7 +100,7 @@ void Animator::PlayOrQueue(const MotionState& state) {
 void Animator::Begin(const MotionState& state) {
     if (!IsOn()) _playedWhileOff = true;
     _before = _now;
-    _since = _last = ClockNow();
+    _stateBegun = _lastUpdate = ClockNow();
     _playing = {state.name,    state.next, state.clip, state.speed, state.clip->loops && state.next.empty(),
                 state.finishes};
     _now = {_playing.clip, 0, _playing.loops};
@@ -115,13 +115,14 @@ float Animator::ClipLength(const std::string& part) {
 }
 
 float Animator::BlendWeight() const {
-    return _before.clip ? static_cast<float>(std::clamp((ClockNow() - _since) / BLEND_TIME, 0.0, 1.0)) : 1;
+    return _before.clip ? static_cast<float>(std::clamp((ClockNow() - _stateBegun) / BLEND_TIME, 0.0, 1.0))
+                        : 1;
 }
 
 // ---- playback
 
 void Animator::Advance() {
-    const double now = ClockNow(), passed = now - std::exchange(_last, now);
+    const double now = ClockNow(), passed = now - std::exchange(_lastUpdate, now);
     if (!_now.clip || _ended) return;
     float time = _now.time + static_cast<float>(passed) * speed * _playing.speed;
     while (time >= _now.clip->length - ROUNDING) {

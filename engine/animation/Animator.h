@@ -78,8 +78,8 @@ private:
     Playing _playing;
     ClipMoment _now, _before;
     std::size_t _nextEvent = 0;
-    unsigned _startCount = 0;  // number of states started so far
-    double _last = 0, _since = 0;
+    unsigned _startCount = 0;                 // number of states started so far
+    double _lastUpdate = 0, _stateBegun = 0;  // by ClockNow()
     bool _ended = true, _playedWhileOff = false;
     std::unique_ptr<SceneMover> _mover;
 

@@ -52,7 +52,7 @@ T ReadAs(const std::string& text, FieldReader& reader) {
     return value;
 }
 
-unsigned NumberOf(std::vector<std::string>& names, const std::string& name) {
+unsigned FindOrAdd(std::vector<std::string>& names, const std::string& name) {
     const auto number = static_cast<std::size_t>(std::find(names.begin(), names.end(), name) - names.begin());
     if (number == names.size()) names.push_back(name);
     return static_cast<unsigned>(number);
@@ -71,7 +71,7 @@ std::array<float, 4> ReadValues(ClipTrack::Value value, const std::string& text,
             return {color.r, color.g, color.b, color.a};
         }
         case ClipTrack::LOOK:
-            return {static_cast<float>(NumberOf(clip.looks, text))};
+            return {static_cast<float>(FindOrAdd(clip.looks, text))};
         case ClipTrack::ON:
             return {ReadAs<bool>(text, reader) ? 1.0f : 0.0f};
         default:
@@ -95,7 +95,7 @@ ClipKey ReadKey(ClipTrack::Value value, std::string text, Clip& clip, FieldReade
 }
 
 void ReadTrack(const pugi::xml_node& node, Clip& clip, FieldReader& reader) {
-    const unsigned piece = NumberOf(clip.pieces, node.attribute("of").value());
+    const unsigned piece = FindOrAdd(clip.pieces, node.attribute("of").value());
     for (const auto& attribute : node.attributes()) {
         const std::string name = attribute.name();
         if (name == "of") continue;
@@ -106,8 +106,8 @@ void ReadTrack(const pugi::xml_node& node, Clip& clip, FieldReader& reader) {
         for (const std::string& text : SplitList(attribute.value(), ';'))
             if (!text.empty()) track.keys.push_back(ReadKey(known->value, text, clip, reader));
         if (track.keys.empty()) reader.Fail("no keys for " + name);
-        const auto later = [](const ClipKey& a, const ClipKey& b) { return a.time < b.time; };
-        if (!std::is_sorted(track.keys.begin(), track.keys.end(), later) ||
+        const auto earlier = [](const ClipKey& a, const ClipKey& b) { return a.time < b.time; };
+        if (!std::is_sorted(track.keys.begin(), track.keys.end(), earlier) ||
             track.keys.back().time > clip.length)
             reader.Fail("the keys of " + name + " are not in order of time, or after the end of the clip");
         clip.tracks.push_back(std::move(track));

@@ -47,6 +47,7 @@ float Eased(Ease ease, float t) {
     if (t >= 1) return 1;
     if (ease == Ease::Linear) return t;
     if (ease == Ease::Hold) return 0;
+    // After Linear, the enum lists In, Out and InOut of each family.
     const int index = static_cast<int>(ease) - 1, family = index / 3;
     switch (index % 3) {
         case 0:

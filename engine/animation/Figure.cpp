@@ -10,7 +10,7 @@ ENGINE_COMPONENT(Figure)
 // Shared by all figures.
 struct FigureState {
     std::vector<PiecePose> poses;  // buffer; valid until the next figure computes its pose
-    int made = 0;
+    int figureCount = 0;
 };
 
 void Figure::OnCreate() {
@@ -18,7 +18,7 @@ void Figure::OnCreate() {
     if (!skin.empty()) SetSkin(skin);
     _ownColor = color;
     constexpr float GOLDEN = 0.618f;  // golden ratio: spreads any number of offsets evenly
-    _phase = std::fmod(GOLDEN * static_cast<float>(App().Get<FigureState>().made++), 1.0f);
+    _phase = std::fmod(GOLDEN * static_cast<float>(App().Get<FigureState>().figureCount++), 1.0f);
 }
 
 void Figure::OnReturnToPool() {
@@ -59,7 +59,7 @@ const std::vector<PiecePose>& Figure::Pose() {
         plan->Pose(WithPhase(animator->Before()), WithPhase(animator->Now()), animator->BlendWeight(), _skin,
                    poses);
     else
-        plan->Pose({}, {}, 1, _skin, poses);
+        plan->Pose({}, {}, 1, _skin, poses);  // default pose
     return poses;
 }
 
@@ -76,9 +76,10 @@ std::optional<Affine> Figure::FindPiece(std::string_view name) {
 
 Rect Figure::ShadowArea() {
     if (!plan) return {};
-    constexpr float LEAST = 0.6f, HIGHEST = 100;  // units of the drawing
+    constexpr float HIGHEST = 100;      // units of the drawing
+    constexpr float LEAST_SIZE = 0.6f;  // of the shadow, from that height on
     const PiecePose& all = Pose()[0];
-    const float size = Lerp(1, LEAST, Clamp01(all.at.y / HIGHEST)) * (all.color.a > 0 ? 1 : 0);
+    const float size = Lerp(1, LEAST_SIZE, Clamp01(all.at.y / HIGHEST)) * (all.color.a > 0 ? 1 : 0);
     const float pixel = plan->pixel * UnitFor(Owner());
     const Vector2 half = plan->shadow * (size * pixel), center{all.at.x * pixel, 0};
     return {center - half, center + half};

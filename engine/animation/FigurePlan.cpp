@@ -155,7 +155,7 @@ void FigurePlan::BindClips(FieldReader& reader) {
 
 // ---- posing
 
-void FigurePlan::Apply(const ClipMoment& moment, Move* moves) const {
+void FigurePlan::ComputeMoves(const ClipMoment& moment, Move* moves) const {
     std::fill_n(moves, pieces.size(), Move());
     if (!moment.clip) return;
     const Bound& bound = _bound[static_cast<std::size_t>(moment.clip - motion->Clips().data())];
@@ -194,8 +194,8 @@ void FigurePlan::Apply(const ClipMoment& moment, Move* moves) const {
 void FigurePlan::Pose(const ClipMoment& before, const ClipMoment& now, float weight, int skin,
                       std::vector<PiecePose>& poses) const {
     Move moves[MAX_PIECES], old[MAX_PIECES];
-    Apply(now, moves);
-    if (weight < 1) Apply(before, old);
+    ComputeMoves(now, moves);
+    if (weight < 1) ComputeMoves(before, old);
     poses.resize(pieces.size());
     for (const int number : _order) {
         const auto i = static_cast<std::size_t>(number);

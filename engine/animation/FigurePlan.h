@@ -50,7 +50,7 @@ public:
         bool hidden = false;
     };
     Asset<Motion> motion;
-    std::vector<Piece> pieces;  // the first is "All"; a parent comes before its children only in `order`
+    std::vector<Piece> pieces;  // the first is "All"; a parent comes before its children only in `_order`
     std::vector<std::string> slots, skins;
     Vector2 shadow;   // half its width and height, in units of the drawing; see FigureShadow
     float pixel = 1;  // canvas pixels per unit of the drawing
@@ -82,10 +82,10 @@ private:
     void ReadSkin(const pugi::xml_node& node, FieldReader& reader);
     void SortByParents(FieldReader& reader);
     void BindClips(FieldReader& reader);
-    void Apply(const ClipMoment& moment, Move* moves) const;
+    void ComputeMoves(const ClipMoment& moment, Move* moves) const;  // one for each piece
 
     Vector2 _ground;
-    float _drawing = 256;
+    float _drawing = 256;     // width of the canvas of all drawings
     std::vector<int> _order;  // parents first
     std::vector<std::string> _parents;
     std::vector<std::vector<std::pair<int, Asset<Sprite>>>> _skinLooks;  // null picture: hidden

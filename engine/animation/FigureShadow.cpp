@@ -12,7 +12,6 @@ void FigureShadow::Draw(Painter& painter) {
     if (!_figure || !_figure->IsOn()) return;
     constexpr float DARKNESS = 0.4f;
     const float alpha = DARKNESS * _figure->color.a * (1 - Clamp01(_figure->CurrentEffects().fadeAmount));
-    const Color ink{0.114f, 0.071f, 0.2f, alpha};
-    painter.DrawOval(_figure->ShadowArea(), ink, _figure->GetTransform().World());
+    painter.DrawOval(_figure->ShadowArea(), INK.WithAlpha(alpha), _figure->GetTransform().World());
 }
 }  // namespace Engine

@@ -45,12 +45,14 @@ std::size_t SceneMover::IndexOf(const std::string& name) {
 }
 
 void SceneMover::Restore() {
-    constexpr std::array<float, 4> NONE{0, 0, 0, 0}, ALL{1, 1, 1, 1};
+    // The values of AT and TURN are added, those of SCALE, COLOR and OPACITY multiplied.
+    constexpr std::array<float, 4> ADD_NOTHING{0, 0, 0, 0}, TIMES_ONE{1, 1, 1, 1};
     for (Target& target : _targets) {
         const auto isMoved = [&target](int value) { return (target.moved & 1u << value) != 0; };
         for (int value = ClipTrack::AT; value <= ClipTrack::OPACITY; ++value)
             if (isMoved(value))
-                Move(target, static_cast<ClipTrack::Value>(value), value <= ClipTrack::TURN ? NONE : ALL);
+                Move(target, static_cast<ClipTrack::Value>(value),
+                     value <= ClipTrack::TURN ? ADD_NOTHING : TIMES_ONE);
         if (SceneObject* object = target.object.Get()) {
             if (isMoved(ClipTrack::FILL)) SetFillOf(*object, target.fill);
             if (isMoved(ClipTrack::LOOK)) SetSpriteOf(*object, target.sprite);
@@ -60,37 +62,37 @@ void SceneMover::Restore() {
     }
 }
 
-void SceneMover::Move(Target& target, ClipTrack::Value value, const std::array<float, 4>& now) {
+void SceneMover::Move(Target& target, ClipTrack::Value value, const std::array<float, 4>& numbers) {
     SceneObject* object = target.object.Get();
     if (!object) return;
     target.moved |= 1u << value;
     Transform& transform = object->transform;
     switch (value) {
         case ClipTrack::AT: {
-            const Vector3 at = target.position + Vector3(now[0], now[1]);
+            const Vector3 at = target.position + Vector3(numbers[0], numbers[1]);
             transform.IsRect() ? transform.SetAnchoredPosition3D(at) : transform.SetLocalPosition(at);
             break;
         }
         case ClipTrack::TURN:
-            transform.SetLocalEulerAngles(target.angles + Vector3(0, 0, now[0]));
+            transform.SetLocalEulerAngles(target.angles + Vector3(0, 0, numbers[0]));
             break;
         case ClipTrack::SCALE:
-            transform.SetLocalScale(target.scale * Vector3(now[0], now[1], 1));
+            transform.SetLocalScale(target.scale * Vector3(numbers[0], numbers[1], 1));
             break;
         case ClipTrack::COLOR:
-            SetColorOf(*object, target.color * Color{now[0], now[1], now[2], now[3]});
+            SetColorOf(*object, target.color * Color{numbers[0], numbers[1], numbers[2], numbers[3]});
             break;
         case ClipTrack::OPACITY:
-            SetOpacityOf(*object, target.opacity * now[0]);
+            SetOpacityOf(*object, target.opacity * numbers[0]);
             break;
         case ClipTrack::FILL:
-            SetFillOf(*object, now[0]);
+            SetFillOf(*object, numbers[0]);
             break;
         case ClipTrack::LOOK:
-            SetSpriteOf(*object, _looks[static_cast<std::size_t>(now[0])]);
+            SetSpriteOf(*object, _looks[static_cast<std::size_t>(numbers[0])]);
             break;
         case ClipTrack::ON:
-            object->SetActive(now[0] != 0);
+            object->SetActive(numbers[0] != 0);
             break;
     }
 }

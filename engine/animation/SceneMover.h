@@ -25,7 +25,7 @@ private:
     };
     void Bind(const Clip& clip);
     std::size_t IndexOf(const std::string& name);
-    void Move(Target& target, ClipTrack::Value value, const std::array<float, 4>& now);
+    void Move(Target& target, ClipTrack::Value value, const std::array<float, 4>& numbers);
 
     SceneObject& _root;
     std::vector<Target> _targets;

@@ -104,30 +104,29 @@ struct Hops final : TweenRun {
 };
 
 template <class Run>
-Tweening Launch(std::shared_ptr<Run> run, float seconds, Ease ease, SceneObject& object, const void* subject,
-                unsigned values) {
+Tweening Launch(std::shared_ptr<Run> run, float seconds, Ease ease, SceneObject& object, unsigned values) {
     run->timing.duration = seconds;
     run->timing.ease = ease;
-    App().Get<Tweens>().Start(run, object, subject, values);
+    App().Get<Tweens>().Start(run, object, values);
     return Tweening(std::move(run));
 }
 }  // namespace
 
 Tweening ObjectTween::Start(TweenKind kind, TweenNumbers to, float seconds) const {
     if (!_object) return {};
-    return Launch(std::make_shared<ValueTween>(*_object, kind, to), seconds, Ease::OutQuad, *_object, _object,
+    return Launch(std::make_shared<ValueTween>(*_object, kind, to), seconds, Ease::OutQuad, *_object,
                   ValuesOf(kind));
 }
 
 Tweening ObjectTween::PunchScale(Vector2 amount, float seconds, int vibrations, float elasticity) const {
     if (!_object) return {};
     return Launch(std::make_shared<Punch>(*_object, amount, vibrations, elasticity), seconds, Ease::Linear,
-                  *_object, _object, ValuesOf(TweenKind::Scale));
+                  *_object, ValuesOf(TweenKind::Scale));
 }
 
 Tweening ObjectTween::Jump(Vector3 to, float height, int hops, float seconds) const {
     if (!_object) return {};
     return Launch(std::make_shared<Hops>(*_object, to, height, hops), seconds, Ease::Linear, *_object,
-                  _object, ValuesOf(TweenKind::Position));
+                  ValuesOf(TweenKind::Position));
 }
 }  // namespace Engine

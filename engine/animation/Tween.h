@@ -98,13 +98,13 @@ Tweening TweenNumber(Component& owner, V from, V to, float seconds, F set) {
     struct Run final : TweenRun {
         Run(V f, V t, F s) : first(f), last(t), callback(std::move(s)) {}
         void Apply(float progress) override {
-            const double way = static_cast<double>(last) - static_cast<double>(first);
+            const double distance = static_cast<double>(last) - static_cast<double>(first);
             if (progress == 1)
                 callback(last);
             else if constexpr (std::is_integral_v<V>)
-                callback(static_cast<V>(first + std::llrint(way * static_cast<double>(progress))));
+                callback(static_cast<V>(first + std::llrint(distance * static_cast<double>(progress))));
             else
-                callback(static_cast<V>(first + way * static_cast<double>(progress)));
+                callback(static_cast<V>(first + distance * static_cast<double>(progress)));
         }
         V first, last;
         F callback;

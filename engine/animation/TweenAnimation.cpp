@@ -8,7 +8,7 @@ struct TweenAnimation::Run final : TweenRun {
     explicit Run(TweenAnimation& a) : animation(a) {}
     void Advance(double passed) override { animation.Advance(passed, *this); }
     void Apply(float) override {}
-    void Arrive() { Complete(); }
+    using TweenRun::Complete;
     TweenAnimation& animation;
 };
 
@@ -91,7 +91,7 @@ void TweenAnimation::Advance(double passed, Run& run) {
     Show();
     if (isBack) _time = 0;
     if (isOver) onComplete();
-    if ((isBack || isOver) && !run.IsOver()) run.Arrive();
+    if ((isBack || isOver) && !run.IsOver()) run.Complete();
 }
 
 void TweenAnimation::Show() {

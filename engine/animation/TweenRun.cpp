@@ -22,7 +22,7 @@ double TweenRun::Now() const { return clock == Clock::Game ? App().time.Game() :
 
 void TweenRun::SetClock(Clock which) {
     clock = which;
-    _last = Now();
+    _lastUpdate = Now();
 }
 
 void TweenRun::Kill() {
@@ -58,10 +58,10 @@ bool IsInParkedTree(const SceneObject& object) {
     return false;
 }
 
-void Tweens::Start(std::shared_ptr<TweenRun> run, SceneObject& object, const void* subject, unsigned values) {
-    run->_subject = subject;
+void Tweens::Start(std::shared_ptr<TweenRun> run, SceneObject& object, unsigned values) {
+    run->_object = &object;
     run->_values = values;
-    run->_last = run->Now();
+    run->_lastUpdate = run->Now();
     if (IsInParkedTree(object)) {
         run->status = TaskState::CANCELLED;
         return;
@@ -73,7 +73,7 @@ void Tweens::Start(std::shared_ptr<TweenRun> run, SceneObject& object, const voi
 void Tweens::Begin(TweenRun& run) {
     for (std::size_t i = 0; run._values && i < _running.size(); ++i) {
         TweenRun& other = *_running[i];
-        if (&other == &run || !other._begun || other.IsOver() || other._subject != run._subject ||
+        if (&other == &run || !other._begun || other.IsOver() || other._object != run._object ||
             !(other._values & run._values))
             continue;
         other.OnReplaced();
@@ -97,7 +97,7 @@ void Tweens::OnAnimate() {
     for (std::size_t i = 0; i < count; ++i) {
         TweenRun& run = *_running[i];
         const double now = run.Now();
-        const double passed = now - std::exchange(run._last, now);
+        const double passed = now - std::exchange(run._lastUpdate, now);
         if (run.isPaused || run.IsOver()) continue;
         App().Guard([&] {
             if (!run._begun) {

@@ -55,10 +55,10 @@ protected:
 private:
     friend class Tweens;
     double Now() const;
-    double _time = 0, _last = 0;
+    double _time = 0, _lastUpdate = 0;
     bool _begun = false;
-    const void* _subject = nullptr;
-    // Bits of the subject's values that it writes. An older tween of one of them ends when this one begins.
+    const SceneObject* _object = nullptr;
+    // Bits of the object's values that it writes. An older tween of one of them ends when this one begins.
     unsigned _values = 0;
 };
 
@@ -69,8 +69,7 @@ class Tweens : public Module {
 public:
     Tweens() : Module(TWEENS) {}
     // The tween ends with the object. On a parked object it is cancelled at once.
-    void Start(std::shared_ptr<TweenRun> run, SceneObject& object, const void* subject = nullptr,
-               unsigned values = 0);
+    void Start(std::shared_ptr<TweenRun> run, SceneObject& object, unsigned values = 0);
     void OnAnimate() override;
     void CancelWaiters(TweenRun& killed) { _killed.push_back(killed.shared_from_this()); }
 

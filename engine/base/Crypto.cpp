@@ -25,17 +25,19 @@ std::string Digest(std::string_view bytes, const EVP_MD* kind) {
     return digest;
 }
 
-// Encrypts or decrypts. Returns nullopt if the padding is wrong.
-std::optional<std::string> Cipher(bool encrypt, std::string_view input, std::string_view key,
-                                  std::string_view vector) {
-    if (key.size() != 32 || vector.size() != 16)
-        throw ArgumentError("AES needs a key of 32 bytes and a vector of 16");
+enum Direction { DECRYPT, ENCRYPT };  // as OpenSSL numbers them
+
+// Returns nullopt if the padding is wrong.
+std::optional<std::string> Cipher(Direction direction, std::string_view input, std::string_view key,
+                                  std::string_view iv) {
+    if (key.size() != 32 || iv.size() != 16)
+        throw ArgumentError("AES needs a key of 32 bytes and an initialisation vector of 16");
     const std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)> context(EVP_CIPHER_CTX_new(),
                                                                                   EVP_CIPHER_CTX_free);
-    Check(context && EVP_CipherInit_ex(context.get(), EVP_aes_256_cbc(), nullptr, Bytes(key), Bytes(vector),
-                                       encrypt),
+    Check(context &&
+              EVP_CipherInit_ex(context.get(), EVP_aes_256_cbc(), nullptr, Bytes(key), Bytes(iv), direction),
           "start a cipher");
-    std::string output(input.size() + 32, '\0');
+    std::string output(input.size() + EVP_MAX_BLOCK_LENGTH, '\0');
     int length = 0, rest = 0;
     if (!EVP_CipherUpdate(context.get(), Bytes(output), &length, Bytes(input), Length(input))) return {};
     if (!EVP_CipherFinal_ex(context.get(), Bytes(output) + length, &rest)) return {};
@@ -105,15 +107,14 @@ std::string DeriveKey(std::string_view passPhrase, std::string_view salt, int it
     return key;
 }
 
-std::string EncryptAes(std::string_view plain, std::string_view key, std::string_view vector) {
-    auto cipher = Cipher(true, plain, key, vector);
+std::string EncryptAes(std::string_view plain, std::string_view key, std::string_view iv) {
+    auto cipher = Cipher(ENCRYPT, plain, key, iv);
     Check(cipher.has_value(), "encrypt a text");
     return *std::move(cipher);
 }
 
-std::optional<std::string> DecryptAes(std::string_view cipher, std::string_view key,
-                                      std::string_view vector) {
-    return Cipher(false, cipher, key, vector);
+std::optional<std::string> DecryptAes(std::string_view cipher, std::string_view key, std::string_view iv) {
+    return Cipher(DECRYPT, cipher, key, iv);
 }
 
 std::string SecureRandomBytes(std::size_t length) {

@@ -17,9 +17,9 @@ std::string HmacSha256(std::string_view key, std::string_view bytes);
 // PBKDF2 with HMAC-SHA1.
 std::string DeriveKey(std::string_view passPhrase, std::string_view salt, int iterations, std::size_t length);
 
-// AES with a key of 32 bytes and a vector of 16, in CBC mode with PKCS7 padding.
-std::string EncryptAes(std::string_view plain, std::string_view key, std::string_view vector);
-std::optional<std::string> DecryptAes(std::string_view cipher, std::string_view key, std::string_view vector);
+// AES with a key of 32 bytes and an initialisation vector (iv) of 16, in CBC mode with PKCS7 padding.
+std::string EncryptAes(std::string_view plain, std::string_view key, std::string_view iv);
+std::optional<std::string> DecryptAes(std::string_view cipher, std::string_view key, std::string_view iv);
 
 std::string SecureRandomBytes(std::size_t length);
 // A random id that is unique everywhere: 32 hexadecimal digits.

@@ -12,8 +12,8 @@
 namespace Engine {
 static NumberSeparators currentSeparators;
 void SetNumberSeparators(NumberSeparators separators) { currentSeparators = separators; }
-InvariantNumbers::InvariantNumbers() : _shown(std::exchange(currentSeparators, {})) {}
-InvariantNumbers::~InvariantNumbers() { currentSeparators = _shown; }
+InvariantNumbers::InvariantNumbers() : _previous(std::exchange(currentSeparators, {})) {}
+InvariantNumbers::~InvariantNumbers() { currentSeparators = _previous; }
 }  // namespace Engine
 
 namespace Engine::Detail {
@@ -79,9 +79,9 @@ Decimal ReadDecimal(std::string_view text) {
     return number;
 }
 
-std::string Grouped(std::string whole, char sign) {
+std::string Grouped(std::string whole, char separator) {
     for (int at = static_cast<int>(whole.size()) - 3; at > 0; at -= 3)
-        whole.insert(static_cast<std::size_t>(at), 1, sign);
+        whole.insert(static_cast<std::size_t>(at), 1, separator);
     return whole;
 }
 
@@ -90,14 +90,19 @@ std::string Padded(std::string whole, std::size_t length) {
     return whole;
 }
 
-std::string LayOut(Decimal number, int wholeDigits, int leastDecimals, int mostDecimals, bool groups,
-                   NumberSeparators separators) {
-    number.Round(mostDecimals);
-    std::string whole = Padded(number.Whole(), static_cast<std::size_t>(wholeDigits));
-    if (groups) whole = Grouped(std::move(whole), separators.group);
+struct NumberLayout {
+    int leastDigits = 1;  // before the point
+    int leastDecimals = 0, mostDecimals = MAX_DECIMALS;
+    bool groups = false;
+};
+
+std::string LayOut(Decimal number, const NumberLayout& layout, NumberSeparators separators = {}) {
+    number.Round(layout.mostDecimals);
+    std::string whole = Padded(number.Whole(), static_cast<std::size_t>(layout.leastDigits));
+    if (layout.groups) whole = Grouped(std::move(whole), separators.group);
     std::string fraction = number.Fraction();
-    if (static_cast<int>(fraction.size()) < leastDecimals)
-        fraction.resize(static_cast<std::size_t>(leastDecimals), '0');
+    if (static_cast<int>(fraction.size()) < layout.leastDecimals)
+        fraction.resize(static_cast<std::size_t>(layout.leastDecimals), '0');
     return (number.negative ? "-" : "") + whole + (fraction.empty() ? "" : separators.point + fraction);
 }
 
@@ -111,9 +116,12 @@ std::string FormatByPicture(const Decimal& number, std::string_view format) {
         return static_cast<int>(std::count_if(
             text.begin(), text.end(), [which](char c) { return which.find(c) != std::string_view::npos; }));
     };
-    std::string text =
-        LayOut(number, count(whole, "0"), count(fraction, "0"), std::min(count(fraction, "0#"), MAX_DECIMALS),
-               whole.find(',') != whole.npos, currentSeparators);
+    std::string text = LayOut(number,
+                              {.leastDigits = count(whole, "0"),
+                               .leastDecimals = count(fraction, "0"),
+                               .mostDecimals = std::min(count(fraction, "0#"), MAX_DECIMALS),
+                               .groups = whole.find(',') != whole.npos},
+                              currentSeparators);
     return fmt::format("{}{}{}", format.substr(0, begin), text, format.substr(end));
 }
 
@@ -124,7 +132,7 @@ std::string Shortest(const Decimal& number) {
         return fmt::format("{}{}{}{}E{:+03}", number.negative ? "-" : "", number.digits[0],
                            rest.empty() ? "" : ".", rest, number.point - 1);
     }
-    return LayOut(number, 1, 0, MAX_DECIMALS, false, {});
+    return LayOut(number, {});
 }
 
 std::string Write(const Decimal& number, std::string_view format) {
@@ -134,9 +142,11 @@ std::string Write(const Decimal& number, std::string_view format) {
         const int length =
             std::min(format.size() > 1 ? ParseInt(format.substr(1)).ValueOr(0) : -1, MAX_DECIMALS);
         const int decimals = length < 0 ? 2 : length;
-        if (kind == 'N') return LayOut(number, 1, decimals, decimals, true, currentSeparators);
-        if (kind == 'F') return LayOut(number, 1, decimals, decimals, false, currentSeparators);
-        if (kind == 'D') return LayOut(number, std::max(length, 1), 0, MAX_DECIMALS, false, {});
+        if (kind == 'N' || kind == 'F')
+            return LayOut(number,
+                          {.leastDecimals = decimals, .mostDecimals = decimals, .groups = kind == 'N'},
+                          currentSeparators);
+        if (kind == 'D') return LayOut(number, {.leastDigits = std::max(length, 1)});
     }
     return format.find_first_of("0#") == std::string_view::npos ? Shortest(number)
                                                                 : FormatByPicture(number, format);

@@ -22,7 +22,7 @@
 
 namespace Engine {
 namespace Detail {
-std::string IntegerText(std::int64_t value, std::string_view format, int bytes);
+std::string IntegerText(std::int64_t value, std::string_view format, int bytes);  // bytes: size of its type
 std::string IntegerText(std::uint64_t value, std::string_view format);
 std::string FloatText(double value, std::string_view format);
 std::string FloatText(float value, std::string_view format);

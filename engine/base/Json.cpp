@@ -47,11 +47,10 @@ std::string JsonValue::Text() const {
 
 std::int64_t JsonValue::Integer(std::int64_t least, std::int64_t most) const {
     const double number = Number();
-    if (_value.get().is_number_float() ? number != std::trunc(number) : false)
-        throw JsonError{"is not an integer", ""};
+    const bool isFloat = _value.get().is_number_float();
+    if (isFloat && number != std::trunc(number)) throw JsonError{"is not an integer", ""};
     const bool fits = !_value.get().is_number_unsigned() || _value.get().get<std::uint64_t>() <= INT64_MAX;
-    const std::int64_t whole =
-        _value.get().is_number_float() ? Truncate<std::int64_t>(number) : _value.get().get<std::int64_t>();
+    const std::int64_t whole = isFloat ? Truncate<std::int64_t>(number) : _value.get().get<std::int64_t>();
     if (!fits || whole < least || whole > most) throw JsonError{"is out of range", ""};
     return whole;
 }
@@ -111,7 +110,7 @@ Result<> ReadJson(std::string_view text, void (*read)(const JsonValue&, void*), 
             tooDeep = tooDeep || depth > MAX_DEPTH;
             return !tooDeep;
         },
-        false);
+        false);  // do not throw for damaged text
     if (tooDeep) return Failure{"JSON text is nested too deeply"};
     if (document.is_discarded()) return Failure{"Text is not JSON"};
     try {

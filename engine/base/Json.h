@@ -52,7 +52,7 @@ private:
 
 struct JsonError {
     std::string why;   // such as "is not a number"
-    std::string path;  // such as ".HeroList[2].Level"; completed from its end while the exception propagates
+    std::string path;  // such as ".HeroList[2].Level"; each enclosing value puts its own part in front
 };
 std::string Describe(const JsonError& fault);  // such as "JSON value .HeroList[2].Level is not a number"
 [[noreturn]] void FailAt(JsonError fault, std::string_view path);

@@ -114,10 +114,19 @@ Affine Affine::Of(Vector3 position, Quaternion rotation, Vector3 scale) {
 }
 
 Affine Affine::Inverse() const {
-    const float size = Dot(x, Cross(y, z));
-    const float k = size == 0 ? 0 : 1 / size;
+    const float determinant = Dot(x, Cross(y, z));
+    const float k = determinant == 0 ? 0 : 1 / determinant;
     const Vector3 a = Cross(y, z) * k, b = Cross(z, x) * k, c = Cross(x, y) * k;  // rows of the inverse
     return {{a.x, b.x, c.x}, {a.y, b.y, c.y}, {a.z, b.z, c.z}, {-Dot(a, at), -Dot(b, at), -Dot(c, at)}};
+}
+
+Rect RectAround(std::span<const Vector2> points) {
+    Rect around{{INFINITY, INFINITY}, {-INFINITY, -INFINITY}};
+    for (const Vector2 p : points) {
+        around.min = {std::min(around.min.x, p.x), std::min(around.min.y, p.y)};
+        around.max = {std::max(around.max.x, p.x), std::max(around.max.y, p.y)};
+    }
+    return around;
 }
 
 Affine operator*(const Affine& a, const Affine& b) {

@@ -4,6 +4,7 @@
 #include <boost/describe.hpp>
 #include <cmath>
 #include <cstdint>
+#include <span>
 
 namespace Engine {
 constexpr float PI = 3.14159265f;
@@ -21,6 +22,7 @@ struct Vector2 {
     friend constexpr Vector2 operator*(Vector2 a, float k) { return {a.x * k, a.y * k}; }
     friend constexpr Vector2 operator*(Vector2 a, Vector2 b) { return {a.x * b.x, a.y * b.y}; }
     friend constexpr Vector2 operator/(Vector2 a, float k) { return {a.x / k, a.y / k}; }
+    friend constexpr Vector2 operator/(Vector2 a, Vector2 b) { return {a.x / b.x, a.y / b.y}; }
     friend constexpr bool operator==(Vector2, Vector2) = default;
     Vector2& operator+=(Vector2 b) { return *this = *this + b; }
     Vector2& operator-=(Vector2 b) { return *this = *this - b; }
@@ -89,6 +91,8 @@ struct Rect {
     friend constexpr bool operator==(Rect, Rect) = default;
 };
 
+Rect RectAround(std::span<const Vector2> points);  // the smallest that contains them all
+
 struct Color {
     float r = 1, g = 1, b = 1, a = 1;
     constexpr Color WithAlpha(float alpha) const { return {r, g, b, alpha}; }
@@ -97,6 +101,8 @@ struct Color {
     }
     friend constexpr bool operator==(Color, Color) = default;
 };
+
+constexpr Color INK{0.114f, 0.071f, 0.2f, 1};  // #1D1233, the outlines of all drawings
 inline Color Lerp(Color p, Color q, float t) {
     return {Lerp(p.r, q.r, t), Lerp(p.g, q.g, t), Lerp(p.b, q.b, t), Lerp(p.a, q.a, t)};
 }

@@ -6,7 +6,7 @@ namespace Engine {
 struct NumberSeparators {
     char group = ',', point = '.';
 };
-void SetNumberSeparators(NumberSeparators signs);  // called by Localisation when the language changes
+void SetNumberSeparators(NumberSeparators separators);  // called by Localisation when the language changes
 
 // While an instance exists, all formats use the default separators, whatever the language.
 class InvariantNumbers {
@@ -16,6 +16,6 @@ public:
     InvariantNumbers(const InvariantNumbers&) = delete;
 
 private:
-    NumberSeparators _shown;
+    NumberSeparators _previous;
 };
 }  // namespace Engine

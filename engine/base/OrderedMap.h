@@ -18,24 +18,24 @@ public:
 
     // Returns the value of the key; adds a default value if the key is new.
     Value& operator[](const Key& key) {
-        const auto [found, added] = _places.try_emplace(key, _entries.size());
+        const auto [found, added] = _indices.try_emplace(key, _entries.size());
         if (added) _entries.emplace_back(key, Value());
         return _entries[found->second].second;
     }
     void Set(const Key& key, Value value) { (*this)[key] = std::move(value); }
     Value* Find(const Key& key) {
-        const auto found = _places.find(key);
-        return found == _places.end() ? nullptr : &_entries[found->second].second;
+        const auto found = _indices.find(key);
+        return found == _indices.end() ? nullptr : &_entries[found->second].second;
     }
     const Value* Find(const Key& key) const { return const_cast<OrderedMap*>(this)->Find(key); }
-    bool Contains(const Key& key) const { return _places.contains(key); }
+    bool Contains(const Key& key) const { return _indices.contains(key); }
     bool Remove(const Key& key) {
-        const auto found = _places.find(key);
-        if (found == _places.end()) return false;
+        const auto found = _indices.find(key);
+        if (found == _indices.end()) return false;
         const std::size_t at = found->second;
-        _places.erase(found);
+        _indices.erase(found);
         _entries.erase(_entries.begin() + static_cast<std::ptrdiff_t>(at));
-        for (std::size_t i = at; i < _entries.size(); ++i) _places[_entries[i].first] = i;
+        for (std::size_t i = at; i < _entries.size(); ++i) _indices[_entries[i].first] = i;
         return true;
     }
     void Clear() { *this = {}; }
@@ -48,6 +48,6 @@ public:
 
 private:
     std::vector<value_type> _entries;
-    std::unordered_map<Key, std::size_t> _places;
+    std::unordered_map<Key, std::size_t> _indices;
 };
 }  // namespace Engine

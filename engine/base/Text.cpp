@@ -17,15 +17,15 @@ bool IsMark(char32_t character) {
            category == UTF8PROC_CATEGORY_ME;
 }
 
-template <class Change>
-std::string Changed(std::string_view text, Change change) {
-    std::string changed;
-    changed.reserve(text.size());
+template <class F>
+std::string MapCharacters(std::string_view text, F map) {
+    std::string mapped;
+    mapped.reserve(text.size());
     while (!text.empty()) {
         const auto character = static_cast<utf8proc_int32_t>(TakeCharacter(text));
-        AppendCharacter(changed, static_cast<char32_t>(change(character)));
+        AppendCharacter(mapped, static_cast<char32_t>(map(character)));
     }
-    return changed;
+    return mapped;
 }
 }  // namespace
 
@@ -86,6 +86,6 @@ std::vector<std::string_view> Split(std::string_view text, char separator) {
     }
 }
 
-std::string ToLower(std::string_view text) { return Changed(text, utf8proc_tolower); }
-std::string ToUpper(std::string_view text) { return Changed(text, utf8proc_toupper); }
+std::string ToLower(std::string_view text) { return MapCharacters(text, utf8proc_tolower); }
+std::string ToUpper(std::string_view text) { return MapCharacters(text, utf8proc_toupper); }
 }  // namespace Engine

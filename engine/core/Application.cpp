@@ -23,7 +23,8 @@ double GameSeconds() { return App().time.Game(); }
 double RealSeconds() { return App().time.real; }
 long GameSteps() { return App().time.steps; }
 long GameStepsIn(double seconds) {
-    return std::max(0L, static_cast<long>(std::ceil(seconds / App().time.step - 0.001)));
+    constexpr double ROUNDING = 0.001;  // of a step; tolerance for inexact lengths
+    return std::max(0L, static_cast<long>(std::ceil(seconds / App().time.step - ROUNDING)));
 }
 
 Module::Module(Order order) : _order(order) {
@@ -118,8 +119,8 @@ void Application::RunFor(double seconds) {
 }
 
 void Application::HandleEvent(const DeviceEvent& event) {
-    if (event.kind == DeviceEvent::PAUSE) _isAway = true;
-    if (event.kind == DeviceEvent::RESUME) _isAway = false;
+    if (event.kind == DeviceEvent::PAUSE) _isInBackground = true;
+    if (event.kind == DeviceEvent::RESUME) _isInBackground = false;
     const bool isForAll = event.kind == DeviceEvent::QUIT || event.kind == DeviceEvent::RESIZED;
     if (!IsCovered() || isForAll) return Dispatch(event);
     onCoverEvent.Emit(event);
@@ -128,7 +129,7 @@ void Application::HandleEvent(const DeviceEvent& event) {
 void Application::Cover() {
     if (_covers++ > 0) return;
     device.Sound().SetPaused(true);
-    if (_isAway) return;
+    if (_isInBackground) return;
     Dispatch({.kind = DeviceEvent::PAUSE});
     Dispatch({.kind = DeviceEvent::FOCUS_LOST});
 }
@@ -136,45 +137,29 @@ void Application::Cover() {
 void Application::Uncover() {
     if (--_covers > 0) return;
     device.Sound().SetPaused(false);
-    if (_isAway) return;
+    if (_isInBackground) return;
     Dispatch({.kind = DeviceEvent::RESUME});
     Dispatch({.kind = DeviceEvent::FOCUS_GAINED});
 }
 
 // Pause, focus loss and quit are sent to the newest components first.
 void Application::Dispatch(const DeviceEvent& event) {
-    const auto pause = [this](bool paused) {
-        _pauses.ForEach([&](Component& c) { Guard([&] { c.OnPause(paused); }); }, paused);
-    };
-    const auto focus = [this](bool focused) {
-        _focuses.ForEach([&](Component& c) { Guard([&] { c.OnFocus(focused); }); }, !focused);
-    };
-    switch (event.kind) {
-        case DeviceEvent::PAUSE:
-            pause(true);
-            break;
-        case DeviceEvent::RESUME:
-            pause(false);
-            break;
-        case DeviceEvent::FOCUS_LOST:
-            focus(false);
-            break;
-        case DeviceEvent::FOCUS_GAINED:
-            focus(true);
-            break;
-        case DeviceEvent::QUIT:
-            _quits.ForEach([this](Component& c) { Guard([&] { c.OnQuit(); }); }, true);
-            _quit = true;
-            break;
-        default:
-            break;
+    constexpr bool NEWEST_FIRST = true;
+    const bool pauses = event.kind == DeviceEvent::PAUSE, losesFocus = event.kind == DeviceEvent::FOCUS_LOST;
+    if (pauses || event.kind == DeviceEvent::RESUME)
+        _pauses.ForEach([&](Component& c) { Guard([&] { c.OnPause(pauses); }); }, pauses);
+    if (losesFocus || event.kind == DeviceEvent::FOCUS_GAINED)
+        _focuses.ForEach([&](Component& c) { Guard([&] { c.OnFocus(!losesFocus); }); }, losesFocus);
+    if (event.kind == DeviceEvent::QUIT) {
+        _quits.ForEach([this](Component& c) { Guard([&] { c.OnQuit(); }); }, NEWEST_FIRST);
+        _quit = true;
     }
     ForEachModule([&](Module& module) { module.OnDeviceEvent(event); });
 }
 
 void Application::RunSteps() {
     const long before = time.steps;
-    while (_unsimulatedTime >= time.step * 0.9999) {
+    while (_unsimulatedTime >= time.step * 0.9999) {  // sums of frame lengths are inexact
         _unsimulatedTime = std::max(0.0, _unsimulatedTime - time.step);
         ++time.steps;
         RunStarts();
@@ -209,7 +194,7 @@ void Application::RunTimedCalls() {
     const std::size_t count = _timedCalls.size();
     for (std::size_t i = 0; i < count; ++i) {
         const TimedCall call = _timedCalls[i];
-        if (!call.target || call.due > time.steps || call.begun == time.frame) continue;
+        if (!call.target || call.dueStep > time.steps || call.begunFrame == time.frame) continue;
         _timedCalls[i].target = nullptr;
         Guard([&] { (call.target->*call.method)(); });
     }
@@ -237,7 +222,7 @@ void Application::RemoveDestroyed() {
 void Application::Create(Component& component) {
     if (component._created || !component.Owner().IsActive()) return;
     component._created = true;
-    if (!component._number) component._number = ++_madeComponents;
+    if (!component._number) component._number = ++_lastComponentNumber;
     Guard([&] { component.OnCreate(); });
 }
 
@@ -298,7 +283,7 @@ void Application::WriteLog(LogChannel channel, std::string_view line) {
 }
 
 std::uint64_t Application::StateHash() const {
-    std::uint64_t hash = 14695981039346656037u;
+    std::uint64_t hash = 14695981039346656037u;  // FNV-1a
     const auto add = [&](const void* data, std::size_t size) {
         for (std::size_t i = 0; i < size; ++i)
             hash = (hash ^ static_cast<const unsigned char*>(data)[i]) * 1099511628211u;
@@ -316,8 +301,8 @@ std::uint64_t Application::StateHash() const {
     const std::uint64_t numbers[] = {random.State(), static_cast<std::uint64_t>(random.Draws()),
                                      shuffle.State(), static_cast<std::uint64_t>(time.steps)};
     add(numbers, sizeof numbers);
-    SceneObject::Walk(scenes._current->root, false, addObject);
-    SceneObject::Walk(scenes._persistent.root, false, addObject);
+    SceneObject::Walk(scenes._current->root, SceneObject::ACTIVE_ONLY, addObject);
+    SceneObject::Walk(scenes._persistent.root, SceneObject::ACTIVE_ONLY, addObject);
     return hash;
 }
 }  // namespace Engine

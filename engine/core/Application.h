@@ -137,7 +137,7 @@ private:
     struct TimedCall {
         Component* target;
         void (Component::*method)();
-        long due, begun;  // step, frame
+        long dueStep, begunFrame;
     };
     struct Routine {
         Component* target;
@@ -169,8 +169,8 @@ private:
     double _unsimulatedTime = 0;
     bool _quit = false;
     int _covers = 0;
-    bool _isAway = false;
-    unsigned _madeComponents = 0;
+    bool _isInBackground = false;
+    unsigned _lastComponentNumber = 0;
 
 public:
     Scenes scenes;  // last member: its objects use all others

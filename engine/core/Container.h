@@ -23,14 +23,14 @@ public:
 
     template <class T>
     void Bind(T& service, const std::string& id = "") {
-        _services[{typeid(T), id}] = {&service, nullptr, nullptr};
+        _services[{typeid(T), id}] = {.instance = &service};
     }
     // Creates the service on first request and owns it.
     template <class T>
     void BindSingle(std::function<std::unique_ptr<T>()> make = std::make_unique<T>,
                     const std::string& id = "") {
         _services[{typeid(T), id}] = {
-            nullptr, [make = std::move(make)] { return std::shared_ptr<T>(make()); }, nullptr};
+            .make = [make = std::move(make)] { return std::shared_ptr<T>(make()); }};
     }
     void* Find(std::type_index type, const std::string& id = "");  // null if no container has it
     template <class T>
@@ -46,7 +46,7 @@ public:
 
 private:
     struct Service {
-        void* instance;
+        void* instance = nullptr;  // null until `make` has been called
         std::function<std::shared_ptr<void>()> make;
         std::shared_ptr<void> owned;
     };

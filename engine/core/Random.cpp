@@ -18,7 +18,6 @@ std::uint32_t Random::Next() {
 }
 
 bool Random::TakePrescribed(double& value) {
-    ++_draws;
     if (_prescribed.empty()) return false;
     value = _prescribed.front();
     _prescribed.pop_front();
@@ -26,6 +25,7 @@ bool Random::TakePrescribed(double& value) {
 }
 
 int Random::Range(int min, int max) {
+    ++_draws;
     if (max < min) std::swap(min, max);
     const std::int64_t count = std::int64_t(max) - min;
     double value;
@@ -35,9 +35,10 @@ int Random::Range(int min, int max) {
 }
 
 float Random::Range(float min, float max) {
+    ++_draws;
     double value;
     if (TakePrescribed(value)) return std::clamp(static_cast<float>(value), min, max);
-    return min + (max - min) * (static_cast<float>(Next() >> 8) / 16777215.0f);
+    return min + (max - min) * (static_cast<float>(Next() >> 8) / 0xFFFFFF);
 }
 
 Vector2 Random::InsideUnitCircle() {

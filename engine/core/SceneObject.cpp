@@ -84,7 +84,7 @@ SceneObject* SceneObject::Find(std::string_view path) {
     const auto slash = path.find('/');
     const std::string_view first = path.substr(0, slash);
     SceneObject* found = nullptr;
-    Walk(*this, true, [&](const SceneObject& object) {
+    Walk(*this, EVEN_INACTIVE, [&](const SceneObject& object) {
         if (object._name == first) found = const_cast<SceneObject*>(&object);
         if (found && slash != std::string_view::npos) {
             std::string_view rest = path.substr(slash + 1);
@@ -136,8 +136,8 @@ void SceneObject::CopyFieldsTo(SceneObject& copy, const CopyMap& copies) const {
 // First the tree's installers bind their services, then all Inject fields are filled, then it is activated.
 void SceneObject::EnterScene() {
     Container& services = App().Injector();
-    for (Installer* installer : GetAllBelow<Installer>(true)) installer->Install(services);
-    Walk(*this, true, [&](const SceneObject& object) {
+    for (Installer* installer : GetAllBelow<Installer>(EVEN_INACTIVE)) installer->Install(services);
+    Walk(*this, EVEN_INACTIVE, [&](const SceneObject& object) {
         const_cast<SceneObject&>(object)._inScene = true;
         for (const auto& component : object._components)
             for (InjectBase* field : component->_injected) field->Fill(services);
@@ -153,7 +153,7 @@ Component& SceneObject::Add(const ComponentType& type) {
     component._owner = this;
     component._type = &type;
     if (_inScene) {
-        component._number = ++App()._madeComponents;
+        component._number = ++App()._lastComponentNumber;
         for (InjectBase* field : component._injected) field->Fill(App().Injector());
         if (_active) App().SwitchOn(component);
     }
@@ -169,6 +169,7 @@ void SceneObject::SetActive(bool active) {
     if (const bool now = active && (!_parent || _parent->_active); now != _active) SwitchTree(now);
 }
 
+// Sets _active in the tree, and collects the components that must be switched.
 void SceneObject::CollectTree(bool active, ComponentList& components) {
     _active = active;
     for (const auto& component : _components) components.push_back(component.get());
@@ -197,7 +198,7 @@ void SceneObject::Destroy() {
 
 void SceneObject::TearDown() {
     if (_active) SwitchTree(false);
-    Walk(*this, true, [](const SceneObject& object) {
+    Walk(*this, EVEN_INACTIVE, [](const SceneObject& object) {
         for (const auto& component : object._components)
             if (std::exchange(component->_created, false)) App().Guard([&] { component->OnDestroy(); });
         return false;
@@ -211,7 +212,7 @@ void SceneObject::Park() {
     SetActive(false);
     StopActivities();
     SetTasksParked(true);
-    Walk(*this, true, [](const SceneObject& object) {
+    Walk(*this, EVEN_INACTIVE, [](const SceneObject& object) {
         for (const auto& component : object._components) App().Guard([&] { component->OnReturnToPool(); });
         return false;
     });

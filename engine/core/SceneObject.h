@@ -56,10 +56,11 @@ public:
     T& Need() const;
     template <class T>
     T* GetAbove() const;  // here, then upwards
+    static constexpr bool ACTIVE_ONLY = false, EVEN_INACTIVE = true;
     template <class T>
-    T* GetBelow(bool evenInactive = false) const;  // here, then below, in document order
+    T* GetBelow(bool evenInactive = ACTIVE_ONLY) const;  // here, then below, in document order
     template <class T>
-    std::vector<T*> GetAllBelow(bool evenInactive = false) const;
+    std::vector<T*> GetAllBelow(bool evenInactive = ACTIVE_ONLY) const;
     template <class T>
     T& Add();
     template <class T>
@@ -89,6 +90,7 @@ private:
     friend class Scenes;
     friend class ObjectHold;
     friend Component;
+    // Visits the object and its descendants in document order until `visit` returns true.
     template <class F>
     static bool Walk(const SceneObject& object, bool evenInactive, const F& visit);
     std::unique_ptr<SceneObject> CopyTree(CopyMap& copies) const;

@@ -48,7 +48,7 @@ SceneObject* Scenes::Find(std::string_view name) {
         return found != nullptr;
     };
     for (SceneObject* root : {&_current->root, &_persistent.root})
-        if (SceneObject::Walk(*root, false, visit)) return found;
+        if (SceneObject::Walk(*root, SceneObject::ACTIVE_ONLY, visit)) return found;
     return nullptr;
 }
 

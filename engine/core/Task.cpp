@@ -43,7 +43,7 @@ void TaskState::Finish(std::exception_ptr failure) {
 }
 
 void TaskState::ReleaseWaiters() {
-    while (!waiters.empty()) waiters.front().Resume(false);
+    while (!waiters.empty()) waiters.front().Resume();
 }
 
 TaskLoop::~TaskLoop() {
@@ -58,7 +58,7 @@ void TaskLoop::RunWaits() {
     while (!old.empty()) {
         Wait& wait = old.front();
         if (wait._begun < _frame && wait.CheckDue()) {
-            wait.Resume(false);
+            wait.Resume();
             continue;
         }
         wait.QueueHook::unlink();
@@ -70,7 +70,11 @@ void TaskLoop::RunWaits() {
 void CancellationSource::Cancel() {
     const auto state = _token._state;
     state->cancelled = true;
-    while (!state->waits.empty()) state->waits.front().Resume(true);
+    while (!state->waits.empty()) {
+        Wait& wait = state->waits.front();
+        wait._cancelled = true;
+        wait.Resume();
+    }
 }
 
 bool Wait::await_ready() {
@@ -98,19 +102,20 @@ void Wait::Suspend(Wait& wait) {
     if (wait._token._state) wait._token._state->waits.push_back(wait);
 }
 
-void Wait::Resume(bool cancel) {
-    _cancelled = cancel;
+void Wait::Resume() {
     QueueHook::unlink();
     if (TokenHook::is_linked()) TokenHook::unlink();
     _task->running = true;
     _task->frame.resume();
 }
 
+constexpr double ROUNDING = 1e-9;  // seconds; sums of frame lengths are inexact
+
 Detail::DelayWait::DelayWait(double seconds, Clock clock, CancellationToken token)
     : Wait(std::move(token)),
       _clock(clock),
       _untilStep(GameSteps() + GameStepsIn(seconds)),
-      _untilTime(RealSeconds() + seconds - 1e-9) {}
+      _untilTime(RealSeconds() + seconds - ROUNDING) {}
 
 bool Detail::DelayWait::IsDue() {
     return _clock == Clock::Game ? GameSteps() >= _untilStep : RealSeconds() >= _untilTime;

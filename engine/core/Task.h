@@ -159,7 +159,7 @@ private:
     friend Detail::PromiseBase;
     static void Suspend(Wait& wait);
     bool CheckDue();
-    void Resume(bool cancel);
+    void Resume();
 
     Detail::PromiseBase* _task = nullptr;
     CancellationToken _token;

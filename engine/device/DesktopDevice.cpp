@@ -18,14 +18,14 @@ namespace Engine {
 namespace {
 constexpr int MOUSE = 0, FIRST_FINGER = 1;  // finger numbers of DeviceEvent
 
-double Read(clockid_t clock) {
+double SecondsOn(clockid_t clock) {
     timespec now{};
     ::clock_gettime(clock, &now);
     return static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) * 1e-9;
 }
-double Now() { return Read(CLOCK_BOOTTIME); }
+double Now() { return SecondsOn(CLOCK_BOOTTIME); }
 // Total sleep of the machine since it was started, in seconds: only CLOCK_BOOTTIME includes it.
-double TotalSleep() { return Now() - Read(CLOCK_MONOTONIC); }
+double TotalSleep() { return Now() - SecondsOn(CLOCK_MONOTONIC); }
 
 std::filesystem::path PlayersDataFolder() {
     const char* data = std::getenv("XDG_DATA_HOME");
@@ -40,7 +40,7 @@ Vector2 PixelAt(const GlWindow& window, int x, int y) {
     return {position.x, window.Size().y - position.y};
 }
 
-DesktopSettings Completed(DesktopSettings settings) {
+DesktopSettings WithDefaults(DesktopSettings settings) {
     if (settings.dataFolder.empty()) settings.dataFolder = PlayersDataFolder();
     if (settings.resourceFolder.empty()) {
         settings.resourceFolder = (ProgramFolder() / "../resources").lexically_normal();
@@ -50,7 +50,7 @@ DesktopSettings Completed(DesktopSettings settings) {
 }  // namespace
 
 DesktopDevice::DesktopDevice(DesktopSettings settings)
-    : _settings(Completed(std::move(settings))),
+    : _settings(WithDefaults(std::move(settings))),
       _instanceLock(_settings.dataFolder),
       _preferences(
           _settings.dataFolder / "preferences",
@@ -67,7 +67,8 @@ DesktopDevice::DesktopDevice(DesktopSettings settings)
 DesktopDevice::~DesktopDevice() = default;
 
 std::vector<DeviceEvent> DesktopDevice::TakeEvents() {
-    if (!_isWaking) ReadEvents();
+    SDL_Event event;
+    while (!_isWaking && SDL_PollEvent(&event)) OnEvent(event);
     return std::exchange(_events, {});
 }
 
@@ -75,13 +76,13 @@ std::vector<DeviceEvent> DesktopDevice::TakeEvents() {
 double DesktopDevice::NextFrame(double wantedLength) {
     if (std::exchange(_isWaking, false)) SetPaused(false);
     SDL_Event event;
-    while (_isPaused && !MustWake()) {
+    while (_isPaused && !_isQuitting && _events.empty()) {
         if (SDL_WaitEvent(&event)) OnEvent(event);
     }
     // If vertical sync already paces the frames at about the wanted rate, do not sleep in addition.
-    constexpr double NEARLY = 0.9;
+    constexpr double TOLERANCE = 0.1;  // of the wanted length
     const double left = _lastFrame + wantedLength - Now();
-    if (left > wantedLength * (1 - NEARLY)) std::this_thread::sleep_for(std::chrono::duration<double>(left));
+    if (left > wantedLength * TOLERANCE) std::this_thread::sleep_for(std::chrono::duration<double>(left));
     double length = Now() - _lastFrame;
     // SDL reports no event when the machine sleeps. Pause the game in this frame, and resume it in the next
     // one, whose length then includes the sleep.
@@ -95,13 +96,6 @@ double DesktopDevice::NextFrame(double wantedLength) {
     if (const std::string fault = _speaker.TakeProblem(); !fault.empty())
         WriteLog(LogChannel::Warning, fault);
     return length;
-}
-
-bool DesktopDevice::MustWake() const { return !_events.empty() || _isQuitting; }
-
-void DesktopDevice::ReadEvents() {
-    SDL_Event event;
-    while (SDL_PollEvent(&event)) OnEvent(event);
 }
 
 void DesktopDevice::OnEvent(const SDL_Event& event) {

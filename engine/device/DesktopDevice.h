@@ -67,14 +67,12 @@ public:
     Engine::Network& Network() override { return _web; }
 
 private:
-    void ReadEvents();
     void OnEvent(const SDL_Event& event);
     void OnWindowEvent(unsigned kind);
     void OnKey(const SDL_Event& event);
     void OnMouse(TouchPhase phase, int x, int y);
     void OnFinger(TouchPhase phase, const SDL_Event& event);
     void SetPaused(bool isPaused);
-    bool MustWake() const;
     std::string FindDeviceId();
 
     DesktopSettings _settings;

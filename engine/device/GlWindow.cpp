@@ -35,7 +35,7 @@ GlWindow::GlWindow(const std::string& title, Vector2 size) {
     }
     Open(title, size == Vector2() ? LargestPortrait() : size,
          SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-    SDL_GL_SetSwapInterval(1);
+    SDL_GL_SetSwapInterval(1);  // vertical sync
 }
 
 GlWindow::GlWindow(Vector2 offScreenSize) {

@@ -2,6 +2,7 @@
 
 #include <cstdlib>
 #include "engine/base/Addresses.h"
+#include "engine/base/DateTime.h"
 #include "engine/base/Files.h"
 #include "engine/device/GlWindow.h"
 #include "engine/device/SoundOutput.h"
@@ -12,7 +13,6 @@
 
 namespace Engine {
 namespace {
-constexpr double TICKS_PER_SECOND = 10'000'000;
 constexpr std::int64_t MORNING_OF_2025_JUNE_2 = 638'844'768'000'000'000;  // 08:00 UTC, a Monday
 
 std::filesystem::path MakeTemporaryFolder() {
@@ -36,8 +36,8 @@ public:
     void AdvanceTime(double seconds) {
         const auto pairs = static_cast<std::size_t>(std::lround(seconds * SAMPLE_RATE));
         if (!_source) return;
-        if (!_device._recording) return _source->Skip(pairs);
-        std::vector<float>& recorded = _device._recorded;
+        if (!_device._recordsSound) return _source->Skip(pairs);
+        std::vector<float>& recorded = _device._recordedSound;
         recorded.resize(recorded.size() + pairs * 2);
         _source->Render(std::span(recorded).last(pairs * 2));
     }
@@ -55,7 +55,7 @@ public:
         _device.Note(RecordedCall::REQUEST, METHODS[request.method] + request.address);
         const bool isLate = _device.webDelay > request.timeLimit;
         const bool isLost = isLate || _device.reachability == Reachability::None;
-        const WebReply reply = isLost ? WebReply{0, "", "No reply"} : _device.web(request);
+        const WebReply reply = isLost ? WebReply{.error = "No reply"} : _device.web(request);
         _device._replies.Add([reply, callback = std::move(callback)] { callback(reply); },
                              isLate ? request.timeLimit : _device.webDelay);
     }
@@ -116,9 +116,7 @@ void ScriptedDevice::OpenUrl(const std::string& address) {
 
 void ScriptedDevice::SetUtcTicks(std::int64_t ticks) { _utcAtStart += ticks - UtcTicks(); }
 
-std::int64_t ScriptedDevice::UtcTicks() const {
-    return _utcAtStart + std::llround(_seconds * TICKS_PER_SECOND);
-}
+std::int64_t ScriptedDevice::UtcTicks() const { return _utcAtStart + TimeSpan::FromSeconds(_seconds).ticks; }
 
 void ScriptedDevice::SendEventAt(double seconds, DeviceEvent event) {
     _events.emplace(seconds, std::move(event));

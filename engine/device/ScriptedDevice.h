@@ -40,7 +40,7 @@ public:
     void SetUtcTicks(std::int64_t ticks);  // changes only the wall clock, as the player can
     // Returns the reply to each web request. By default no server can be reached.
     std::function<WebReply(const WebRequest&)> web = [](const WebRequest&) {
-        return WebReply{0, "", "No server"};
+        return WebReply{.error = "No server"};
     };
     double webDelay = 0;  // real seconds until a reply; requests with a shorter time limit time out
 
@@ -64,8 +64,8 @@ public:
     bool printsErrors = false;  // also writes warnings and errors to the standard error output
 
     // Records all sound of the following frames: left and right samples alternately, from -1 to 1.
-    void Record(bool recording) { _recording = recording; }
-    const std::vector<float>& Recorded() const { return _recorded; }
+    void RecordSound(bool records) { _recordsSound = records; }
+    const std::vector<float>& RecordedSound() const { return _recordedSound; }
 
     std::vector<DeviceEvent> TakeEvents() override;
     std::vector<std::function<void()>> TakeReplies() override { return _replies.Take(_seconds); }
@@ -121,7 +121,7 @@ private:
     double _seconds = 0;
     double _nextFrameLength = 0;  // 0: as long as wanted
     std::int64_t _utcAtStart;
-    bool _recording = false;
-    std::vector<float> _recorded;
+    bool _recordsSound = false;
+    std::vector<float> _recordedSound;
 };
 }  // namespace Engine

@@ -19,7 +19,8 @@ SystemLocale SystemLocale::Of(std::string_view name) {
     name = name.substr(0, name.find_first_of(".@"));
     const std::string_view language = name.substr(0, name.find('_'));
     SystemLocale locale;
-    if (name.size() == language.size() + 3) locale.country = name.substr(language.size() + 1);
+    if (name.size() == language.size() + 3)  // as in "zh_TW"
+        locale.country = name.substr(language.size() + 1);
     for (const auto& [code, english] : LANGUAGES) {
         if (code == language) locale.language = english;
     }

@@ -55,7 +55,7 @@ WebReply Transfer(const WebRequest& request, std::atomic<bool>& isEnding) {
 
     const CURLcode result = curl_easy_perform(easy);
     curl_slist_free_all(headers);
-    if (result != CURLE_OK) return {0, "", *error ? error : curl_easy_strerror(result)};
+    if (result != CURLE_OK) return {.error = *error ? error : curl_easy_strerror(result)};
     long status = 0;
     curl_easy_getinfo(easy, CURLINFO_RESPONSE_CODE, &status);
     reply.status = static_cast<int>(status);

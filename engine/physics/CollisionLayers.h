@@ -9,7 +9,7 @@ namespace Engine {
 class CollisionLayers {
 public:
     CollisionLayers() { _partners.fill(~std::uint64_t()); }
-    unsigned NumberOf(const std::string& layer);  // more than 64 layers are an error
+    unsigned NumberOf(const std::string& layer);  // adds a new layer; more than 64 are an error
     void AllowContact(const std::string& layer, const std::string& other);
     bool CanTouch(unsigned layer, unsigned other) const { return _partners[layer] >> other & 1; }
 

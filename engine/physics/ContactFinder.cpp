@@ -14,27 +14,27 @@ ContactFinder::ContactFinder(CollisionLayers& layers) : _layers(layers) {
 // ---- groups
 
 void ContactFinder::Add(Collider& collider) {
-    Enter(collider);
+    AddToGroup(collider);
     collider._number = ++_lastNumber;
 }
 
 void ContactFinder::Remove(Collider& collider) {
     if (!std::exchange(collider._number, 0)) return;  // it was never added
-    Leave(collider);
+    RemoveFromGroup(collider);
     for (std::size_t i = 0; i < _touches.size(); ++i)
         if (_touches[i].sides[0] == &collider || _touches[i].sides[1] == &collider) End(_touches[i]);
 }
 
 void ContactFinder::Regroup(Collider& collider) {
-    Leave(collider);
-    Enter(collider);
+    RemoveFromGroup(collider);
+    AddToGroup(collider);
 }
 
 void ContactFinder::Invalidate(Collider& collider) {
     _groups[collider._group].members[collider._row].version = 0;
 }
 
-void ContactFinder::Enter(Collider& collider) {
+void ContactFinder::AddToGroup(Collider& collider) {
     const unsigned layer = _layers.NumberOf(collider.layer);
     const auto fits = [&](const Group& group) {
         return group.layer == layer && group.areTriggers == collider.trigger;
@@ -47,7 +47,7 @@ void ContactFinder::Enter(Collider& collider) {
     for (auto* column : {&group->x, &group->y, &group->radius}) column->push_back(0);
 }
 
-void ContactFinder::Leave(Collider& collider) {
+void ContactFinder::RemoveFromGroup(Collider& collider) {
     Group& group = _groups[collider._group];
     const auto takeOut = [row = collider._row](auto& column) {
         column[row] = column.back();
@@ -112,7 +112,7 @@ void ContactFinder::Search(const Group& group, const Group& other) {
     for (std::size_t i = 0; i < group.members.size(); ++i) {
         for (std::size_t first = &group == &other ? i + 1 : 0; first < count; first += BLOCK) {
             const std::size_t end = std::min(first + BLOCK, count);
-            bool anyNear = end < first + BLOCK;
+            bool anyNear = end < first + BLOCK;  // an incomplete block is tested one by one
             if (!anyNear)
                 for (std::size_t j = 0; j < BLOCK; ++j) anyNear |= group.IsNear(i, other, first + j);
             for (std::size_t j = first; anyNear && j < end; ++j)

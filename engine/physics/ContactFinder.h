@@ -31,7 +31,7 @@ private:
     struct Member {
         Collider* collider;
         const Transform* transform;
-        unsigned version;  // of the transform when x, y and radius were computed
+        unsigned version;  // of the transform when x, y and radius were computed; 0: outdated
     };
     struct Group {
         unsigned layer;
@@ -44,12 +44,12 @@ private:
         std::uint64_t pair;  // both numbers, the older collider first
         Collider* sides[2];
         std::size_t notified[2] = {0, 0};  // number of components on each side that got OnContactEnter
-        bool isApart = false;
-        bool isOver = false;
+        bool isApart = false;              // not found in this step
+        bool isOver = false;               // OnContactExit has been called
     };
 
-    void Enter(Collider& collider);
-    void Leave(Collider& collider);
+    void AddToGroup(Collider& collider);
+    void RemoveFromGroup(Collider& collider);
     template <class F>
     void Refresh(Group& group, const F& changed);
     void Search(const Group& group, const Group& other);
@@ -63,7 +63,7 @@ private:
 
     CollisionLayers& _layers;
     std::vector<Group> _groups;
-    std::vector<Touch> _touches, _found, _before;  // by pair
+    std::vector<Touch> _touches, _found, _before;  // sorted by pair
     unsigned _lastNumber = 0;
 };
 }  // namespace Engine

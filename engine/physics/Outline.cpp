@@ -62,13 +62,8 @@ bool PolygonsMeet(const Corners& a, const Corners& b) {
 
 void Outline::SetCorners(const Affine& world, std::span<const Vector2> local) {
     corners.clear();
-    Rect around{{INFINITY, INFINITY}, {-INFINITY, -INFINITY}};
-    for (const Vector2 each : local) {
-        const Vector2 corner = corners.emplace_back(world.Apply(each).XY());
-        around.min = {std::min(around.min.x, corner.x), std::min(around.min.y, corner.y)};
-        around.max = {std::max(around.max.x, corner.x), std::max(around.max.y, corner.y)};
-    }
-    center = around.Center();
+    for (const Vector2 corner : local) corners.push_back(world.Apply(corner).XY());
+    center = RectAround(corners).Center();
     radius = 0;
     for (const Vector2 corner : corners) radius = std::max(radius, Distance(center, corner));
 }

@@ -51,7 +51,7 @@ void RigidBody::SetVelocity(Vector2 velocity) {
 }
 
 void RigidBody::AddImpulse(Vector2 impulse) {
-    if (_body) _body->ApplyLinearImpulseToCenter(ToBox(impulse), true);
+    if (_body) _body->ApplyLinearImpulseToCenter(ToBox(impulse), true);  // wakes it
 }
 
 void RigidBody::SetMass(float value) {

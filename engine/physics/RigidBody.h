@@ -45,7 +45,7 @@ private:
 
     b2Body* _body = nullptr;  // owned by the physics world
     Vector2 _position;        // the transform's position when last synchronised with the body
-    unsigned _version = 0;    // the transform's version at that time
+    unsigned _version = 0;    // the transform's version at that time; 0: not synchronised
     std::optional<Vector2> _target;
     Vector2 _savedVelocity;  // restored after MovePosition
 

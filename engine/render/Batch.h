@@ -21,6 +21,7 @@ struct Vertex {
 class Batch {
 public:
     enum Kind : std::uint8_t { PLAIN, LIT, DISSOLVE, OUTLINE };  // each has a shader program
+    // Triangles of the same kind and page.
     struct Run {
         int first, count;  // indices
         Kind kind;
@@ -31,9 +32,7 @@ public:
     void AddPolygon(std::span<const Vertex> corners);  // convex; a fan of triangles
     const std::vector<Vertex>& Vertices() const { return _vertices; }
     const std::vector<std::uint32_t>& Indices() const { return _indices; }
-    const std::vector<Run>& Runs() const {
-        return _runs;
-    }  // triangles of the same kind and page, in drawing order
+    const std::vector<Run>& Runs() const { return _runs; }  // in drawing order
 
 private:
     std::vector<Vertex> _vertices;

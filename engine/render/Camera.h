@@ -13,7 +13,7 @@ public:
     float orthographicSize = 5;  // world units from the centre to the upper edge
     bool drawsWorld = true;
     int depth = 0;
-    Color background{0.114f, 0.071f, 0.2f, 1};
+    Color background = INK;
 
     View GetView() const;
 

@@ -46,16 +46,17 @@ void DrawOrder::Walk(const SceneObject& object, int state) {
     for (const auto& component : object.Components())
         if (component->IsOn()) Add(*component, RoleOf(*component), state);
     for (const auto& child : object.Children()) Walk(*child, state);
-    if (group) SortGroup(first, {nullptr, 0, group->layer, group->order, object.transform.Position().y, 0});
+    if (group) SortGroup(first, *group);
 }
 
 void DrawOrder::Add(Component& component, Role role, int state) {
     if (role == CAMERA) _cameras.push_back(static_cast<Camera*>(&component));
     if (role != DRAWABLE && role != RENDERER) return;
-    const DrawState& holds = _states[static_cast<std::size_t>(state)];
-    auto& items = _items[holds.onCanvas ? CANVASES : WORLD];
-    Item item{static_cast<Drawable*>(&component), state, 0, holds.order, 0, static_cast<int>(items.size())};
-    if (!holds.onCanvas) {
+    const DrawState& inherited = _states[static_cast<std::size_t>(state)];
+    auto& items = _items[inherited.onCanvas ? CANVASES : WORLD];
+    Item item{static_cast<Drawable*>(&component), state, 0, inherited.order, 0,
+              static_cast<int>(items.size())};
+    if (!inherited.onCanvas) {
         item.height = component.GetTransform().Position().y;
         const auto* renderer = role == RENDERER ? static_cast<const Renderer*>(&component) : nullptr;
         item.layer = renderer ? renderer->layer : 0;
@@ -64,12 +65,13 @@ void DrawOrder::Add(Component& component, Role role, int state) {
     items.push_back(item);
 }
 
-void DrawOrder::SortGroup(std::size_t first, const Item& group) {
+void DrawOrder::SortGroup(std::size_t first, const SortingGroup& group) {
     auto& items = _items[WORLD];
     std::sort(items.begin() + static_cast<long>(first), items.end(), IsBehind);
+    const float height = group.GetTransform().Position().y;
     for (std::size_t i = first; i < items.size(); ++i) {
         Item& item = items[i];
-        item = {item.drawable, item.state, group.layer, group.order, group.height, static_cast<int>(i)};
+        item = {item.drawable, item.state, group.layer, group.order, height, static_cast<int>(i)};
     }
 }
 }  // namespace Engine

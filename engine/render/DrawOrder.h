@@ -8,6 +8,7 @@
 
 namespace Engine {
 class Camera;
+class SortingGroup;
 
 class DrawOrder {
 public:
@@ -19,23 +20,22 @@ public:
         int sequence;      // in document order
     };
 
-    enum Space { WORLD, CANVASES };
     // Collects the drawables and cameras of all scenes. The result is valid until an object changes.
     void Collect();
     const std::vector<Item>& World() const { return _items[WORLD]; }  // the foremost last
     const std::vector<Item>& Canvases() const { return _items[CANVASES]; }
-    const std::vector<Item>& Collect(Space space) { return Collect(), _items[space]; }
     const DrawState& StateOf(const Item& item) const { return _states[static_cast<std::size_t>(item.state)]; }
     const std::vector<Camera*>& Cameras() const { return _cameras; }  // lowest depth first
 
 private:
+    enum Space { WORLD, CANVASES };
     enum Role { NONE, DRAWABLE, RENDERER, SCOPE, GROUP, CAMERA };
     Role RoleOf(const Component& component);
     void Walk(const SceneObject& object, int state);
     void Add(Component& component, Role role, int state);
-    // Sorts the items from `first` on, which belong to one SortingGroup, among themselves. Then gives them all
-    // the layer, order and height of the group, so that nothing else is drawn between them.
-    void SortGroup(std::size_t first, const Item& group);
+    // Sorts the items from `first` on, which belong to the group, among themselves. Then gives them all the
+    // layer, order and height of the group, so that nothing else is drawn between them.
+    void SortGroup(std::size_t first, const SortingGroup& group);
 
     std::unordered_map<const ComponentType*, Role> _roles;  // cached for each type
     std::array<std::vector<Item>, 2> _items;                // by Space

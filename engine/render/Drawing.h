@@ -14,7 +14,7 @@ public:
     Drawing() : Module(DRAWING) {}
     void OnDraw() override { DrawFrame(); }
 
-    Color background{0.114f, 0.071f, 0.2f, 1};  // used if no camera draws the world
+    Color background = INK;  // used if no camera draws the world
     // Writes the present frame as a PNG file. Logs an error and returns false if that fails.
     bool SaveScreenshot(const std::filesystem::path& path);
 

@@ -79,7 +79,7 @@ void main() {
     int samples = most < 1.0 ? 8 : 0;
     for (int i = 0; i < samples; ++i) {
         most = max(most, textureLod(page, at + way, 0.0).a);
-        way = 0.7071068 * vec2(way.x - way.y, way.x + way.y);
+        way = 0.7071068 * vec2(way.x - way.y, way.x + way.y);  // turns it by 45 degrees
         if (most == 1.0) break;
     }
     color = toned * most;

@@ -11,7 +11,7 @@ public:
     ~Graphics();
     Graphics(const Graphics&) = delete;
 
-    static constexpr int PAGE_SIZE = 2048;  // pixels
+    static constexpr int PAGE_SIZE = 2048;  // pixels; width and height of every texture
     void SetPart(int page, int x, int y, int width, int height, const std::uint32_t* pixels);
     // pixels: screen size in the batch's coordinates; size: of the resulting frame.
     void Draw(const Batch& batch, Vector2 pixels, Color background, Vector2 size);

@@ -8,9 +8,9 @@
 
 namespace Engine {
 namespace {
-constexpr int CELL = LivePictures::CELL, CELLS = SpriteAtlas::PAGE_SIZE / CELL;  // in each direction
+constexpr int CELL = LivePictures::CELL, CELLS = Graphics::PAGE_SIZE / CELL;  // in each direction
 constexpr int EDGE = 1;  // blank pixels around a picture, so that filtering never includes its neighbours
-static_assert(LivePictures::LARGEST + 2 * EDGE <= SpriteAtlas::PAGE_SIZE / 2);
+static_assert(LivePictures::LARGEST + 2 * EDGE <= Graphics::PAGE_SIZE / 2);
 
 std::uint32_t Premultiplied(std::uint32_t pixel) {
     const std::uint32_t alpha = pixel >> 24;
@@ -85,7 +85,7 @@ Asset<Sprite> LivePictures::Add(const Bitmap& picture, Vector2 size) {
     sprite->pivot = sprite->size / 2;
     const Vector2 corner{static_cast<float>(block.column * CELL + EDGE),
                          static_cast<float>(block.row * CELL + EDGE)};
-    constexpr float PAGE = SpriteAtlas::PAGE_SIZE;
+    constexpr float PAGE = Graphics::PAGE_SIZE;
     sprite->resolutions.fill({_page,
                               {corner / PAGE, (corner + pixels) / PAGE},
                               {{0, 0}, sprite->size},
@@ -106,11 +106,11 @@ bool LivePictures::Replace(const Sprite& sprite, const Bitmap& picture) {
     return true;
 }
 
-void LivePictures::CopyTo(Graphics& card) {
+void LivePictures::CopyTo(Graphics& graphics) {
     for (auto& [sprite, block] : _allocation->blocks) {
         if (!std::exchange(block.isNew, false)) continue;
-        card.SetPart(_page, block.column * CELL, block.row * CELL, block.picture.width, block.picture.height,
-                     block.picture.pixels.data());
+        graphics.SetPart(_page, block.column * CELL, block.row * CELL, block.picture.width,
+                         block.picture.height, block.picture.pixels.data());
     }
 }
 }  // namespace Engine

@@ -26,7 +26,7 @@ public:
     // Returns false if the new picture has another size in pixels.
     bool Replace(const Sprite& sprite, const Bitmap& picture);
 
-    void CopyTo(Graphics& card);  // uploads new pictures
+    void CopyTo(Graphics& graphics);  // uploads new pictures
 
 private:
     struct Allocation;  // the occupied cells and their pictures

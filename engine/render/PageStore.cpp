@@ -30,7 +30,7 @@ void PageStore::LoadPages(const Batch& batch) {
     if (!_graphics) _graphics = std::make_unique<Graphics>();
     for (auto& [number, picture] : missing) {
         const Bitmap read = picture.get();
-        if (read.width == SpriteAtlas::PAGE_SIZE && read.height == SpriteAtlas::PAGE_SIZE)
+        if (read.width == Graphics::PAGE_SIZE && read.height == Graphics::PAGE_SIZE)
             _graphics->SetPart(GlyphAtlas::PAGES + number, 0, 0, read.width, read.height, read.pixels.data());
         else
             App().WriteLog(LogChannel::Error,

@@ -77,8 +77,9 @@ Painter::Tone Painter::ToneOf(const Paint& paint) const {
         tone.isLit = hit > 0 && fill == 0;
         const float kept = tone.isLit ? 1 - (1 - HIT_KEEPS) * hit : (1 - hit) * (1 - fill);
         const Color h = effects->hitEffectColor, f = effects->fillColor;
-        const float a = hit * (tone.isLit ? HIT_ADDS : 1 - fill) * color.a, b = fill * color.a;
-        tone.glow = {h.r * a + f.r * b, h.g * a + f.g * b, h.b * a + f.b * b, 0};
+        const float hitGlow = hit * (tone.isLit ? HIT_ADDS : 1 - fill) * color.a, fillGlow = fill * color.a;
+        tone.glow = {h.r * hitGlow + f.r * fillGlow, h.g * hitGlow + f.g * fillGlow,
+                     h.b * hitGlow + f.b * fillGlow, 0};
         if (tone.isLit) tone.kind = Batch::LIT;
         color = {color.r * kept, color.g * kept, color.b * kept, color.a};
         if (effects->IsDissolving()) {
@@ -110,13 +111,11 @@ void Painter::AddQuad(Rect area, Rect source, int page, const View::Plane& plane
     const std::array<Vector2, 4> uv{
         {{source.min.x, source.max.y}, source.max, {source.max.x, source.min.y}, source.min}};
     std::array<Vector2, 4> pixel;
-    Rect bounds{{1e9f, 1e9f}, {-1e9f, -1e9f}};
     for (std::size_t i = 0; i < 4; ++i) {
         if (!plane.Sees(at[i])) return;
-        const Vector2 p = pixel[i] = plane.ToPixel(at[i]);
-        bounds = {{std::min(bounds.min.x, p.x), std::min(bounds.min.y, p.y)},
-                  {std::max(bounds.max.x, p.x), std::max(bounds.max.y, p.y)}};
+        pixel[i] = plane.ToPixel(at[i]);
     }
+    const Rect bounds = RectAround(pixel);
     if (IsEmpty(Intersect(bounds, _clip))) return;
     if (Intersect(bounds, _clip) == bounds) {
         const std::uint32_t tint = Pack(tone.tint), glow = Pack(tone.glow);
@@ -138,9 +137,9 @@ void Painter::AddPart(const Sprite& sprite, Rect part, Rect area, const View::Pl
     const Sprite::Resolution& texture = ResolutionFor(sprite, PixelsPerUnit(plane) * std::abs(unit));
     const Rect seen = Intersect(part, texture.visible);
     if (IsEmpty(seen)) return;
-    const Rect below = Map(seen, texture.visible, texture.uv);
-    const Rect uv{{below.min.x, Upright(below.max, texture.uv).y},
-                  {below.max.x, Upright(below.min, texture.uv).y}};
+    const Rect upsideDown = Map(seen, texture.visible, texture.uv);
+    const Rect uv{{upsideDown.min.x, Upright(upsideDown.max, texture.uv).y},
+                  {upsideDown.max.x, Upright(upsideDown.min, texture.uv).y}};
     AddQuad(Map(seen, part, area), uv, texture.page, plane, tone);
 }
 
@@ -210,14 +209,14 @@ void Painter::DrawOutline(const Sprite& sprite, const Affine& world, float unit,
     constexpr float WIDEST = 8;  // texels: the shader samples twice as far, and sprites are 20 apart
     const float texels = std::min(effects.outlineWidth * texture.scale, WIDEST);
     const Vector2 margin{texels + 1, texels + 1};
-    const Vector2 own = margin / texture.scale * unit, page = margin / GlyphAtlas::PAGE_SIZE;
+    const Vector2 areaMargin = margin / texture.scale * unit, uvMargin = margin / Graphics::PAGE_SIZE;
     Tone tone;
     tone.tint = Premultiplied(effects.outlineColor.WithAlpha(effects.outlineColor.a * seen));
     tone.kind = Batch::OUTLINE;
     tone.amount = static_cast<std::uint8_t>(texels * 16);
     const Vector2 corner = (texture.visible.min - sprite.pivot) * unit;
-    AddQuad({corner - own, corner + texture.visible.Size() * unit + own},
-            {texture.uv.min - page, texture.uv.max + page}, texture.page, plane, tone);
+    AddQuad({corner - areaMargin, corner + texture.visible.Size() * unit + areaMargin},
+            {texture.uv.min - uvMargin, texture.uv.max + uvMargin}, texture.page, plane, tone);
 }
 
 void Painter::DrawRect(Rect area, Color color, const Affine& world) {
@@ -237,18 +236,20 @@ namespace {
 struct TextSpace {
     View::Plane plane;
     Vector2 origin;
-    float step;  // length of a canvas pixel
-    float kept;  // length of a pixel of the letters in the atlas
+    float canvasPixel, glyphPixel;  // lengths of a canvas pixel, and of one in a glyph's bitmap
     bool onPixels;
-    Vector2 Place(Vector2 at) const { return origin + (onPixels ? Rounded(at * step) : at * step); }
+    Vector2 Place(Vector2 at) const {
+        return origin + (onPixels ? Rounded(at * canvasPixel) : at * canvasPixel);
+    }
 };
 
-TextSpace TextSpaceFor(const View::Plane& plane, Vector2 upperLeft, float unit, float scale, float enlarged) {
+TextSpace TextSpaceFor(const View::Plane& plane, Vector2 upperLeft, float unit, float scale,
+                       float enlargement) {
     constexpr float TOLERANCE = 0.025f;
     const bool upright =
         !plane.perspective && plane.x.y == 0 && plane.y.x == 0 && plane.x.x > 0 && plane.y.y > 0;
-    if (!upright || std::abs(enlarged - 1) > TOLERANCE)
-        return {plane, upperLeft, unit, enlarged / scale * unit, false};
+    if (!upright || std::abs(enlargement - 1) > TOLERANCE)
+        return {plane, upperLeft, unit, enlargement / scale * unit, false};
     return {{{1, 0, 0}, {0, 1, 0}, {}, {}, false}, Rounded(plane.ToPixel(upperLeft)), scale, 1, true};
 }
 }  // namespace
@@ -263,16 +264,16 @@ void Painter::DrawText(const TextLayout& text, Vector2 upperLeft, const Affine& 
     const TextSpace space = TextSpaceFor(plane, upperLeft, unit, scale, text.FontSize() * scale / pixelSize);
     const TextStyle& style = text.Style();
 
-    const auto draw = [&](int line, const auto& toneOf) {
+    const auto draw = [&](int outline, const auto& toneOf) {
         for (const TextLayout::Glyph& glyph : text.Glyphs()) {
-            const GlyphAtlas::Glyph* bitmap = _glyphs.Get(glyph.file, glyph.index, pixelSize, line);
+            const GlyphAtlas::Glyph* bitmap = _glyphs.Get(glyph.file, glyph.index, pixelSize, outline);
             if (!bitmap) continue;
-            const Vector2 corner = space.Place(glyph.at) + bitmap->corner * space.kept;
-            const Rect area{corner, corner + bitmap->size * space.kept};
+            const Vector2 corner = space.Place(glyph.at) + bitmap->corner * space.glyphPixel;
+            const Rect area{corner, corner + bitmap->size * space.glyphPixel};
             const Tone tone = toneOf(glyph);
-            const Vector2 down{0, line > 0 ? style.shadow * space.step : 0};
-            if (down.y > 0)
-                AddQuad({area.min - down, area.max - down}, bitmap->uv, bitmap->page, space.plane, tone);
+            const Vector2 shadow{0, outline > 0 ? style.shadow * space.canvasPixel : 0};
+            if (shadow.y > 0)
+                AddQuad({area.min - shadow, area.max - shadow}, bitmap->uv, bitmap->page, space.plane, tone);
             AddQuad(area, bitmap->uv, bitmap->page, space.plane, tone);
         }
     };

@@ -8,6 +8,7 @@ ENGINE_COMPONENT(Particles)
 
 namespace {
 constexpr double NEVER = 1e18;
+constexpr bool ALONE = false;  // without its children
 
 // Random numbers of one particle: the same sequence in every frame.
 class Dice {
@@ -18,7 +19,7 @@ public:
         _state += 0x9E3779B9u;
         unsigned mixed = (_state ^ (_state >> 16)) * 0x85EBCA6Bu;
         mixed = (mixed ^ (mixed >> 13)) * 0xC2B2AE35u;
-        return static_cast<float>((mixed ^ (mixed >> 16)) >> 8) / 16777215.0f;
+        return static_cast<float>((mixed ^ (mixed >> 16)) >> 8) / 0xFFFFFF;
     }
 
 private:
@@ -62,26 +63,26 @@ void Particles::Play(bool withChildren) {
     std::erase_if(_rounds, [&](const Round& round) { return IsOver(round, now); });
     const bool emits = !_rounds.empty() && now - _rounds.back().begun < Emitting(_rounds.back()) + delay;
     if (!emits) _rounds.push_back({now, NEVER, ++_played});
-    if (withChildren) ForChildren([](Particles& below) { below.Play(false); });
+    if (withChildren) ForChildren([](Particles& below) { below.Play(ALONE); });
 }
 
 void Particles::Stop(bool withChildren) {
     if (!_rounds.empty())
         _rounds.back().stopped =
             std::min(_rounds.back().stopped, std::max(0.0, Now() - _rounds.back().begun - delay));
-    if (withChildren) ForChildren([](Particles& below) { below.Stop(false); });
+    if (withChildren) ForChildren([](Particles& below) { below.Stop(ALONE); });
 }
 
 bool Particles::IsPlaying(bool withChildren) const {
     const double now = Now();
     bool plays =
         std::any_of(_rounds.begin(), _rounds.end(), [&](const Round& round) { return !IsOver(round, now); });
-    if (withChildren) ForChildren([&](const Particles& below) { plays |= below.IsPlaying(false); });
+    if (withChildren) ForChildren([&](const Particles& below) { plays |= below.IsPlaying(ALONE); });
     return plays;
 }
 
 void Particles::OnEnable() {
-    if (playsAtOnce) Play(false);  // Particles below have their own playsAtOnce
+    if (playsAtOnce) Play(ALONE);  // Particles below have their own playsAtOnce
 }
 
 void Particles::OnDisable() { _rounds.clear(); }
@@ -97,18 +98,18 @@ void Particles::DrawRound(Painter& painter, const Round& round, double now) {
     const Effects effects = CurrentEffects();
     const double time = now - round.begun - delay, longest = std::max(lifetime.x, lifetime.y);
     if (sprites.empty() || time < 0 || longest <= 0) return;
-    const double turnLength = std::max<double>(duration, 1e-3), end = std::min(time, Emitting(round));
-    const int each = burst + static_cast<int>(std::ceil(std::max(0.0f, rate) * std::max(0.0f, duration)));
-    const int first = std::max(0, static_cast<int>((time - longest) / turnLength));
-    const int last = loops ? static_cast<int>(end / turnLength) : 0;
-    for (int turnNumber = first; turnNumber <= last; ++turnNumber) {
-        for (int i = 0; i < each; ++i) {
-            const double left =
-                turnNumber * turnLength + (i < burst ? 0 : (i - burst) / static_cast<double>(rate));
-            if (left > end) break;
-            const auto age = static_cast<float>(time - left);
+    const double loopLength = std::max<double>(duration, 1e-3), end = std::min(time, Emitting(round));
+    const int perLoop = burst + static_cast<int>(std::ceil(std::max(0.0f, rate) * std::max(0.0f, duration)));
+    const int first = std::max(0, static_cast<int>((time - longest) / loopLength));
+    const int last = loops ? static_cast<int>(end / loopLength) : 0;
+    for (int loop = first; loop <= last; ++loop) {
+        for (int i = 0; i < perLoop; ++i) {
+            const double emitted =
+                loop * loopLength + (i < burst ? 0 : (i - burst) / static_cast<double>(rate));
+            if (emitted > end) break;
+            const auto age = static_cast<float>(time - emitted);
             if (age >= 0 && age < longest)
-                DrawOne(painter, round.seed * 7919u + static_cast<unsigned>(turnNumber * each + i), age,
+                DrawOne(painter, round.seed * 7919u + static_cast<unsigned>(loop * perLoop + i), age,
                         effects);
         }
     }
@@ -122,11 +123,11 @@ void Particles::DrawOne(Painter& painter, unsigned number, float age, const Effe
     const Sprite* sprite =
         sprites[static_cast<std::size_t>(dice.Next() * 0.999f * static_cast<float>(sprites.size()))].get();
     const Vector2 start = Direction(dice.Next() * 360) * (radius * std::sqrt(dice.Next()));
-    const float heading = dice.Between(angle), fast = dice.Between(speed);
+    const float heading = dice.Between(angle), startSpeed = dice.Between(speed);
     // The integral of a speed that decreases as exp(-k t):
     const float k = damping * 4;
-    const float way = fast * (k > 0 ? (1 - std::exp(-k * age)) / k : age);
-    const Vector2 at = start + Direction(heading) * way + pull * (age * age / 2);
+    const float distance = startSpeed * (k > 0 ? (1 - std::exp(-k * age)) / k : age);
+    const Vector2 at = start + Direction(heading) * distance + pull * (age * age / 2);
     const float size = dice.Between(scale) * Lerp(startScale, endScale, progress);
     const float angleNow = dice.Between(turn) + dice.Between(spin) * age;
     const Vector2 x = Direction(angleNow) * size;

@@ -58,7 +58,7 @@ private:
     template <class F>
     void ForChildren(F call) const;
     void DrawRound(Painter& painter, const Round& round, double now);
-    void DrawOne(Painter& painter, unsigned number, float age, const Effects& now);
+    void DrawOne(Painter& painter, unsigned number, float age, const Effects& effects);
 
     std::vector<Round> _rounds;
     unsigned _played = 0;

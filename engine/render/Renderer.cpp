@@ -6,6 +6,7 @@ namespace Engine {
 ENGINE_COMPONENT(SortingGroup)
 
 void SetRenderersEnabled(SceneObject& root, bool enabled) {
-    for (Renderer* renderer : root.GetAllBelow<Renderer>(true)) renderer->SetEnabled(enabled);
+    for (Renderer* renderer : root.GetAllBelow<Renderer>(SceneObject::EVEN_INACTIVE))
+        renderer->SetEnabled(enabled);
 }
 }  // namespace Engine

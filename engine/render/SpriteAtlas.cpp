@@ -45,7 +45,7 @@ static Sprite::Resolution ReadResolution(std::istream& cells, Vector2 size) {
     Sprite::Resolution resolution;
     float x = 0, y = 0, width = 0, height = 0, left = 0, top = 0;
     cells >> resolution.page >> x >> y >> width >> height >> resolution.scale >> left >> top;
-    constexpr float PAGE = SpriteAtlas::PAGE_SIZE;
+    constexpr float PAGE = Graphics::PAGE_SIZE;
     if (resolution.scale <= 0 || resolution.page < 0 || x < 0 || y < 0 || x + width > PAGE ||
         y + height > PAGE)
         cells.setstate(std::ios::failbit);

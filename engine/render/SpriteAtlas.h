@@ -1,6 +1,6 @@
 // The index of the texture atlas: the place of each drawing on the pages that the build has packed, and the
 // drawing for each sprite path of the game (art/sprites/*.tsv). The pages are loaded when they are first
-// drawn.
+// drawn. There is only one atlas, whose own path is "".
 #pragma once
 #include <map>
 #include <memory>
@@ -17,8 +17,6 @@ struct MissingSprites {
 
 class SpriteAtlas {
 public:
-    static constexpr int PAGE_SIZE = 2048;  // pixels
-
     static std::unique_ptr<SpriteAtlas> LoadResource(Resources& resources, const std::string& path);
     const Sprite* Find(std::string_view path) const;                 // null if there is none
     std::vector<std::string> List(const std::string& folder) const;  // sprite paths, sorted

@@ -6,7 +6,6 @@
 namespace Engine {
 ENGINE_COMPONENT(SpriteRenderer)
 
-// On canvases a unit is a canvas pixel, in the world PIXELS_PER_UNIT of them are one.
 float UnitFor(const SceneObject& object) {
     for (const SceneObject* above = &object; above; above = above->Parent())
         if (above->transform.IsRect()) return 1;
@@ -21,8 +20,7 @@ void SpriteRenderer::Draw(Painter& painter) {
     const Paint paint{color, &now};
     if (now.HasOutline()) painter.DrawOutline(*sprite, world, unit, now, color.a);
     if (size == Vector2()) return painter.DrawSprite(*sprite, world, unit, paint);
-    const Vector2 corner =
-        -size * (sprite->pivot / sprite->size.x * Vector2{1, sprite->size.x / sprite->size.y});
+    const Vector2 corner = -size * (sprite->pivot / sprite->size);
     const Rect area{corner, corner + size};
     if (tiled)
         DrawTiles(painter, area, paint);
@@ -39,8 +37,8 @@ void SpriteRenderer::DrawTiles(Painter& painter, Rect area, const Paint& paint) 
     for (float y = std::floor(area.min.y / tile.y) * tile.y; y < area.max.y; y += tile.y)
         for (float x = std::floor(area.min.x / tile.x) * tile.x; x < area.max.x; x += tile.x) {
             const Vector2 corner{x, y};
-            const Vector2 from = (area.Clamp(corner) - corner) / tile.x * Vector2{1, tile.x / tile.y};
-            const Vector2 to = (area.Clamp(corner + tile) - corner) / tile.x * Vector2{1, tile.x / tile.y};
+            const Vector2 from = (area.Clamp(corner) - corner) / tile;
+            const Vector2 to = (area.Clamp(corner + tile) - corner) / tile;
             if (from.x >= to.x || from.y >= to.y) continue;
             const Vector2 part[] = {from, {to.x, from.y}, to, {from.x, to.y}};
             painter.DrawPart(*sprite, {corner, corner + tile}, part, GetTransform().World(), paint);

@@ -28,9 +28,9 @@ View View::Orthographic(const Affine& camera, float halfHeight, Vector2 pixels) 
     return view;
 }
 
-View View::Moved(Vector3 way) const {
+View View::Moved(Vector3 offset) const {
     View view = *this;
-    view._toCamera.at = _toCamera.Apply(-way);
+    view._toCamera.at = _toCamera.Apply(-offset);
     return view;
 }
 
@@ -58,8 +58,8 @@ Vector2 View::ToPlane(const Affine& object, Vector2 pixel) const {
     const float c = plane.x.y - v * plane.x.z, d = plane.y.y - v * plane.y.z;
     const float e = (plane.perspective ? u * plane.at.z : seen.x) - plane.at.x;
     const float f = (plane.perspective ? v * plane.at.z : seen.y) - plane.at.y;
-    const float size = a * d - b * c;
-    if (size == 0) return {};  // seen edge-on
-    return {(e * d - b * f) / size, (a * f - e * c) / size};
+    const float determinant = a * d - b * c;
+    if (determinant == 0) return {};  // seen edge-on
+    return {(e * d - b * f) / determinant, (a * f - e * c) / determinant};
 }
 }  // namespace Engine

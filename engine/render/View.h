@@ -13,7 +13,7 @@ public:
     // halfHeight: world units from the centre to the upper edge.
     static View Orthographic(const Affine& camera, float halfHeight, Vector2 pixels);
 
-    View Moved(Vector3 way) const;  // with a moved camera
+    View Moved(Vector3 offset) const;  // with a moved camera
 
     Vector2 Pixels() const { return _pixels; }
     Vector2 ToPixels(Vector3 world) const;

@@ -26,6 +26,6 @@ private:
     std::deque<std::pair<std::size_t, float>> _least;
     std::size_t _time = 0;
     double _sum = LOOK_AHEAD;  // of _gains
-    float _released = 1;
+    float _released = 1;       // gain before smoothing; recovers slowly
 };
 }  // namespace Engine

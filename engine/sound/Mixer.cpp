@@ -7,7 +7,7 @@ namespace Engine {
 namespace {
 constexpr std::size_t BLOCK = 256;  // pairs of samples; ducking is updated once for each block
 constexpr std::size_t MAX_VOICES = 32;
-constexpr std::size_t FADE_TIME = SAMPLE_RATE / 100;  // long enough to avoid a click, too short to notice
+constexpr std::size_t FADE_TIME = SAMPLE_RATE / 100;  // 10 ms: avoids a click, and is too short to notice
 constexpr std::size_t DUCK_TIME = SAMPLE_RATE / 50;
 constexpr std::size_t RECOVERY_TIME = SAMPLE_RATE / 4;
 constexpr float DUCKED_VOLUME = 0.5f;  // -6 dB

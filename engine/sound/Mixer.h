@@ -38,7 +38,7 @@ private:
         SoundClip::Reader reader;
         float volume;
         std::size_t at = 0;              // pairs played
-        VolumeRamp gain{1}, ducking{1};  // fades out when stopped; ducking for a higher rank
+        VolumeRamp gain{1}, ducking{1};  // 0 when stopped or muted; lower during sounds of a higher rank
         bool ending = false;
     };
     struct Bus {

@@ -77,7 +77,7 @@ private:
     static long TellBytes(void* stream) { return static_cast<long>(static_cast<Stream*>(stream)->_byte); }
 
     const std::string& _file;
-    std::size_t _byte = 0, _at = 0;
+    std::size_t _byte = 0, _at = 0;  // positions: in the file; in pairs of samples
     OggVorbis_File _vorbis{};
     bool _open = false;
 };

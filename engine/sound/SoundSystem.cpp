@@ -37,7 +37,7 @@ void SoundSystem::ReadGroups() {
     for (SoundGroup& group : settings.Group) {
         Entry& entry = _groups[group.name];
         entry.files = FilesOf(group.name);
-        entry.known.resize(entry.files.size());
+        entry.clips.resize(entry.files.size());
         entry.group = std::move(group);
     }
 }
@@ -49,9 +49,9 @@ const SoundSystem::Entry* SoundSystem::Find(std::string_view group) const {
 
 std::shared_ptr<const SoundClip> SoundSystem::NextClip(Entry& entry) {
     const std::size_t variation = std::exchange(entry.next, (entry.next + 1) % entry.files.size());
-    if (auto clip = entry.known[variation].lock()) return clip;
+    if (auto clip = entry.clips[variation].lock()) return clip;
     const auto clip = LoadClip(entry, entry.files[variation]);
-    entry.known[variation] = clip;
+    entry.clips[variation] = clip;
     return clip;
 }
 

@@ -32,7 +32,7 @@ private:
         std::vector<std::string> files;                     // variations
         std::size_t next = 0;                               // index of the next variation
         bool broken = false;                                // a missing or damaged file has been logged
-        std::vector<std::weak_ptr<const SoundClip>> known;  // for each file, while it is loaded
+        std::vector<std::weak_ptr<const SoundClip>> clips;  // for each file, while it is loaded
     };
     void ReadGroups();
     std::shared_ptr<const SoundClip> NextClip(Entry& entry);

@@ -54,33 +54,35 @@ using DescribedMethods =
     boost::describe::describe_members<T, boost::describe::mod_any_access | boost::describe::mod_inherited |
                                              boost::describe::mod_function>;
 
+// The type of a member pointer names the class that defines the member: Component, unless it is overridden.
+template <class Method>
+constexpr bool IS_OVERRIDE = true;
+template <class Result, class... Arguments>
+constexpr bool IS_OVERRIDE<Result (Component::*)(Arguments...)> = false;
+
 template <class T>
 constexpr unsigned CallbacksOf() {
-    using C = Component;
-    using P = void (C::*)(PointerEvent&);
-    using T1 = void (C::*)(const Contact&);
     unsigned all = 0;
-    if (!std::is_same_v<decltype(&T::OnStep), void (C::*)()>) all |= ComponentType::STEP;
-    if (!std::is_same_v<decltype(&T::OnFrame), void (C::*)()>) all |= ComponentType::FRAME;
-    if (!std::is_same_v<decltype(&T::OnStart), void (C::*)()>) all |= ComponentType::START;
-    if (!std::is_same_v<decltype(&T::OnPause), void (C::*)(bool)>) all |= ComponentType::PAUSE;
-    if (!std::is_same_v<decltype(&T::OnFocus), void (C::*)(bool)>) all |= ComponentType::FOCUS;
-    if (!std::is_same_v<decltype(&T::OnQuit), void (C::*)()>) all |= ComponentType::QUIT;
-    if (!std::is_same_v<decltype(&T::OnArrange), bool (C::*)()>) all |= ComponentType::ARRANGE;
-    if (!std::is_same_v<decltype(&T::OnSpawned), void (C::*)()> ||
-        !std::is_same_v<decltype(&T::OnDespawned), void (C::*)()>)
+    if (IS_OVERRIDE<decltype(&T::OnStep)>) all |= ComponentType::STEP;
+    if (IS_OVERRIDE<decltype(&T::OnFrame)>) all |= ComponentType::FRAME;
+    if (IS_OVERRIDE<decltype(&T::OnStart)>) all |= ComponentType::START;
+    if (IS_OVERRIDE<decltype(&T::OnPause)>) all |= ComponentType::PAUSE;
+    if (IS_OVERRIDE<decltype(&T::OnFocus)>) all |= ComponentType::FOCUS;
+    if (IS_OVERRIDE<decltype(&T::OnQuit)>) all |= ComponentType::QUIT;
+    if (IS_OVERRIDE<decltype(&T::OnArrange)>) all |= ComponentType::ARRANGE;
+    if (IS_OVERRIDE<decltype(&T::OnSpawned)> || IS_OVERRIDE<decltype(&T::OnDespawned)>)
         all |= ComponentType::POOL;
-    if (!std::is_same_v<decltype(&T::OnPointerDown), P> || !std::is_same_v<decltype(&T::OnPointerUp), P>)
+    if (IS_OVERRIDE<decltype(&T::OnPointerDown)> || IS_OVERRIDE<decltype(&T::OnPointerUp)>)
         all |= ComponentType::POINTER;
-    if (!std::is_same_v<decltype(&T::OnPointerClick), P>) all |= ComponentType::CLICK;
-    if (!std::is_same_v<decltype(&T::OnPointerEnter), P> || !std::is_same_v<decltype(&T::OnPointerExit), P>)
+    if (IS_OVERRIDE<decltype(&T::OnPointerClick)>) all |= ComponentType::CLICK;
+    if (IS_OVERRIDE<decltype(&T::OnPointerEnter)> || IS_OVERRIDE<decltype(&T::OnPointerExit)>)
         all |= ComponentType::HOVER;
-    if (!std::is_same_v<decltype(&T::OnBeginDrag), P> || !std::is_same_v<decltype(&T::OnDrag), P> ||
-        !std::is_same_v<decltype(&T::OnEndDrag), P>)
+    if (IS_OVERRIDE<decltype(&T::OnBeginDrag)> || IS_OVERRIDE<decltype(&T::OnDrag)> ||
+        IS_OVERRIDE<decltype(&T::OnEndDrag)>)
         all |= ComponentType::DRAG;
-    if (!std::is_same_v<decltype(&T::OnContactEnter), T1> || !std::is_same_v<decltype(&T::OnContactExit), T1>)
+    if (IS_OVERRIDE<decltype(&T::OnContactEnter)> || IS_OVERRIDE<decltype(&T::OnContactExit)>)
         all |= ComponentType::CONTACT;
-    if (!std::is_same_v<decltype(&T::OnContactStay), T1>) all |= ComponentType::CONTACT_STAY;
+    if (IS_OVERRIDE<decltype(&T::OnContactStay)>) all |= ComponentType::CONTACT_STAY;
     return all;
 }
 

@@ -1,5 +1,6 @@
 #include "engine/templates/Fields.h"
 #include <charconv>
+#include "engine/base/Text.h"
 #include "engine/core/SceneObject.h"
 #include "engine/templates/ComponentType.h"
 
@@ -45,19 +46,10 @@ SceneObject* FieldReader::FindObject(const std::string& path) const {
 
 std::vector<std::string> SplitList(const std::string& text, char separator) {
     std::vector<std::string> items;
-    std::size_t at = 0;
-    while (at <= text.size()) {
-        const std::size_t end = std::min(text.find(separator, at), text.size());
-        std::string item = text.substr(at, end - at);
-        if (separator != ' ') {
-            const auto first = item.find_first_not_of(" \n\t"), last = item.find_last_not_of(" \n\t");
-            item = first == std::string::npos ? "" : item.substr(first, last - first + 1);
-            if (!text.empty()) items.push_back(std::move(item));
-        } else if (item.find_first_not_of("\n\t") != std::string::npos) {
-            items.push_back(std::move(item));
-        }
-        at = end + 1;
-    }
+    if (text.empty()) return items;
+    for (const std::string_view part : Split(text, separator))
+        if (const std::string_view item = Trim(part); !item.empty() || separator != ' ')
+            items.emplace_back(item);
     return items;
 }
 
@@ -97,7 +89,7 @@ void ReadField(Vector2& value, const std::string& text, FieldReader& reader) {
     ReadNumbers({&value.x, &value.y}, text, reader, 2);
 }
 void ReadField(Vector3& value, const std::string& text, FieldReader& reader) {
-    ReadNumbers({&value.x, &value.y, &value.z}, text, reader, 2);
+    ReadNumbers({&value.x, &value.y, &value.z}, text, reader, 2);  // z is optional
 }
 void ReadField(Rect& value, const std::string& text, FieldReader& reader) {
     ReadNumbers({&value.min.x, &value.min.y, &value.max.x, &value.max.y}, text, reader, 4);
@@ -123,6 +115,7 @@ void EventBinding::operator()() const {
 }
 
 void ReadField(EventBinding& value, const std::string& text, FieldReader& reader) {
+    // "Object:Component.Method(argument)"; the object and the argument are optional
     reader.Defer([&value, text](FieldReader& later) {
         const auto colon = text.find(':'), open = std::min(text.find('('), text.size());
         const auto start = colon < open ? colon + 1 : 0, dot = text.find('.', start);

@@ -55,7 +55,7 @@ private:
         if (name == "name") return object.SetName(text);
         if (name == "tag") return object.SetTag(text);
         if (name == "template" || name == "add") return;
-        if (name == "active") return object.SetActive(read(true));
+        if (name == "active") return object.SetActive(read(bool()));
         if (name == "position") return transform.SetLocalPosition(read(Vector3()));
         if (name == "rotation") return transform.SetLocalEulerAngles(read(Vector3()));
         if (name == "scale") {
@@ -79,8 +79,8 @@ private:
         const std::string name = element.attribute("name").value();
         const bool isNew =
             name.empty() || element.attribute("add").as_bool() || element.attribute("template");
-        SceneObject* there = isNew ? nullptr : parent.FindChild(name);
-        ReadObject(element, there ? *there : parent.AddChild(Make(element, &parent)));
+        SceneObject* existing = isNew ? nullptr : parent.FindChild(name);
+        ReadObject(element, existing ? *existing : parent.AddChild(Make(element, &parent)));
     }
 
     void ReadComponent(const pugi::xml_node& element, SceneObject& object) {

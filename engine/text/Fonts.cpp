@@ -95,7 +95,7 @@ static bool IsBlank(char32_t c) { return c <= ' ' || c == 0xA0 || (c >= 0x2000 &
 
 FontFace Fonts::FaceFor(std::string_view text, FontFace wanted) const {
     if (wanted == FontFace::Body) return wanted;
-    const FT_Face face = Open(0).face;
+    const FT_Face face = Open(static_cast<int>(wanted)).face;
     while (!text.empty()) {
         const char32_t c = TakeCharacter(text);
         if (!IsBlank(c) && !FT_Get_Char_Index(face, c)) return FontFace::Body;
@@ -144,8 +144,8 @@ float Fonts::CapHeight(FontFace face) const {
 
 // Fills small counters (the enclosed areas of a letter) that its outline nearly closes. FreeType's stroker
 // inverts the area where the outlines of two sides overlap, which would leave a speck of background.
-static void CloseCounters(FT_Outline& letter, int line) {
-    const auto narrow = static_cast<FT_Pos>(3 * PIXEL) * line;
+static void CloseCounters(FT_Outline& letter, int outline) {
+    const auto narrow = static_cast<FT_Pos>(3 * PIXEL) * outline;
     const FT_Orientation ofInk = FT_Outline_Get_Orientation(&letter);
     for (int i = 0, first = 0; i < letter.n_contours; first = letter.contours[i++] + 1) {
         auto last = static_cast<short>(letter.contours[i] - first);
@@ -170,7 +170,7 @@ GlyphBitmap Fonts::Draw(int file, unsigned glyph, float pixelSize, int outline) 
     if (outline > 0) {
         FT_Stroker_Set(_library->stroker, static_cast<FT_Fixed>(static_cast<float>(outline) * PIXEL),
                        FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
-        FT_Glyph_StrokeBorder(&shape, _library->stroker, false, true);
+        FT_Glyph_StrokeBorder(&shape, _library->stroker, false, true);  // outer border, replaces shape
     }
     GlyphBitmap bitmap;
     if (!FT_Glyph_To_Bitmap(&shape, FT_RENDER_MODE_NORMAL, nullptr, true)) {

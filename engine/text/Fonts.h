@@ -15,9 +15,9 @@ struct GlyphBitmap {
 };
 
 struct ShapedGlyph {
-    unsigned index;
-    std::size_t cluster;  // byte of the text where its character begins
-    float advance;
+    unsigned index = 0;
+    std::size_t cluster = 0;  // byte of the text where its character begins
+    float advance = 0;
     Vector2 offset;
 };
 

@@ -45,6 +45,7 @@ void GlyphAtlas::BeginFrame() {
 }
 
 const GlyphAtlas::Glyph* GlyphAtlas::Get(int file, unsigned glyph, float pixelSize, int outline) {
+    // PixelSizeFor returns multiples of 1/4.
     const std::uint64_t key = static_cast<std::uint64_t>(glyph) | static_cast<std::uint64_t>(file) << 32 |
                               static_cast<std::uint64_t>(pixelSize * 4) << 40 |
                               static_cast<std::uint64_t>(outline) << 52;

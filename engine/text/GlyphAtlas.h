@@ -5,12 +5,13 @@
 #include <cstdint>
 #include <unordered_map>
 #include <vector>
+#include "engine/render/Graphics.h"
 #include "engine/text/Fonts.h"
 
 namespace Engine {
 class GlyphAtlas {
 public:
-    static constexpr int PAGE_SIZE = 2048, PAGES = 2;
+    static constexpr int PAGE_SIZE = Graphics::PAGE_SIZE, PAGES = 2;
     GlyphAtlas();
 
     struct Glyph {

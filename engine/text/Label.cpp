@@ -7,9 +7,9 @@ namespace Engine {
 const std::string& Label::GetText() const {
     if (term.empty()) return text;
     const Localisation& texts = App().Get<Localisation>();
-    if (_translated != texts.Version()) {
+    if (_translationVersion != texts.Version()) {
         _translation = texts.Translate(term);
-        _translated = texts.Version();
+        _translationVersion = texts.Version();
     }
     return _translation;
 }
@@ -21,7 +21,7 @@ void Label::SetText(std::string_view shown) {
 
 void Label::SetTerm(std::string_view categoryAndTerm) {
     term = categoryAndTerm;
-    _translated = 0;
+    _translationVersion = 0;
 }
 
 const TextLayout& Label::Layout(Vector2 box) const {
@@ -29,10 +29,10 @@ const TextLayout& Label::Layout(Vector2 box) const {
     const std::string& shown = GetText();
     TextStyle wanted = *this;
     wanted.color = _layout.Style().color;  // needs no new layout
-    if (_laidOut == language && box == _box && shown == _laidOutText && wanted == _layout.Style())
+    if (_layoutVersion == language && box == _box && shown == _laidOutText && wanted == _layout.Style())
         return _layout;
     _layout = TextLayout(shown, *this, box, App().Get<Fonts>(), App().resources);
-    _laidOut = language;
+    _layoutVersion = language;
     _laidOutText = shown;
     _box = box;
     return _layout;

@@ -21,7 +21,7 @@ private:
     std::string text;  // lines are separated by "\n"
     std::string term;  // "Category/Term"
     mutable std::string _translation, _laidOutText;
-    mutable unsigned _translated = 0, _laidOut = 0;  // Localisation::Version() of both
+    mutable unsigned _translationVersion = 0, _layoutVersion = 0;  // Localisation::Version() of both
     mutable Vector2 _box;
     mutable TextLayout _layout;
 

@@ -1,6 +1,7 @@
 #include "engine/text/Localisation.h"
 #include <array>
 #include "engine/base/NumberSeparators.h"
+#include "engine/base/Text.h"
 #include "engine/core/Application.h"
 
 namespace Engine {
@@ -19,8 +20,9 @@ static constexpr std::array<std::pair<std::string_view, const char*>, 10> FILES{
 // All other languages of the game use the English separators: 1,234.5.
 static NumberSeparators SeparatorsOf(std::string_view language) {
     constexpr std::string_view COMMA_BEFORE_DECIMALS[] = {"German", "Portuguese", "Vietnamese", "Indonesian"};
-    const bool isSo = std::ranges::find(COMMA_BEFORE_DECIMALS, language) != std::end(COMMA_BEFORE_DECIMALS);
-    return isSo ? NumberSeparators{'.', ','} : NumberSeparators{};
+    const bool usesComma =
+        std::ranges::find(COMMA_BEFORE_DECIMALS, language) != std::end(COMMA_BEFORE_DECIMALS);
+    return usesComma ? NumberSeparators{'.', ','} : NumberSeparators{};
 }
 
 Localisation::Localisation() { SetLanguage("English"); }
@@ -54,9 +56,7 @@ static std::string Unescaped(std::string_view cell) {
 // One text per line: "Category/Term", a tab, the text. Lines that begin with "#" are comments.
 void Localisation::Read(std::string_view table) {
     _texts.clear();
-    while (!table.empty()) {
-        std::string_view line = table.substr(0, table.find('\n'));
-        table.remove_prefix(std::min(table.size(), line.size() + 1));
+    for (std::string_view line : Split(table, '\n')) {
         if (line.ends_with('\r')) line.remove_suffix(1);
         const std::size_t tab = line.find('\t');
         if (tab == std::string_view::npos || line.starts_with('#')) continue;

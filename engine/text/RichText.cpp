@@ -25,6 +25,8 @@ static std::optional<Color> ReadColor(std::string_view name) {
 }
 
 namespace {
+constexpr std::string_view COLOR = "color=", SPRITE = "sprite name=\"";
+
 // Parses one text, tag by tag.
 class Reader {
 public:
@@ -47,8 +49,8 @@ private:
     bool TakeTag(std::string_view tag) {
         if (tag == "br") {
             result.plain += '\n';
-        } else if (tag.starts_with("color=")) {
-            const auto color = ReadColor(tag.substr(6));
+        } else if (tag.starts_with(COLOR)) {
+            const auto color = ReadColor(tag.substr(COLOR.size()));
             if (!color) return false;
             _open.push_back(*color);
             result.colors.push_back({result.plain.size(), color});
@@ -56,8 +58,8 @@ private:
             if (!_open.empty()) _open.pop_back();
             result.colors.push_back(
                 {result.plain.size(), _open.empty() ? std::nullopt : std::optional<Color>(_open.back())});
-        } else if (tag.starts_with("sprite name=\"") && tag.ends_with('"') && tag.size() > 14) {
-            result.sprites.emplace_back(tag.substr(13, tag.size() - 14));
+        } else if (tag.starts_with(SPRITE) && tag.ends_with('"') && tag.size() > SPRITE.size() + 1) {
+            result.sprites.emplace_back(tag.substr(SPRITE.size(), tag.size() - SPRITE.size() - 1));
             AppendCharacter(result.plain, RichText::ICON);
         } else {
             return false;

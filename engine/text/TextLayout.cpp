@@ -70,7 +70,7 @@ public:
 private:
     struct Letter {
         char32_t character;
-        int file;
+        int file = 0;
         ShapedGlyph glyph;
         int icon = -1;
     };
@@ -104,7 +104,7 @@ private:
                 finish(at);
                 begin = _rich.plain.size() - rest.size();
                 file = -1;
-                Letter letter{c, 0, {0, at, 0, {}}};
+                Letter letter{.character = c, .glyph = {.cluster = at}};
                 if (c != '\n') {
                     letter.icon = icon++;
                     const auto& sprite = _sprites[static_cast<std::size_t>(letter.icon)];
@@ -161,7 +161,7 @@ private:
     void Break(float size, float boxWidth) {
         _lines.clear();
         _cutsWord = false;
-        const float limit = _style.wrap && boxWidth > 0 ? (boxWidth + TOLERANCE) / size : 1e9f;
+        const float limit = _style.wrap && boxWidth > 0 ? (boxWidth + TOLERANCE) / size : INFINITY;
         std::size_t begin = 0, chance = 0;  // start of this line, and the last possible break
         float width = 0;
         for (std::size_t i = 0; i < _letters.size(); ++i) {
@@ -199,6 +199,7 @@ private:
     }
 
     void Place(TextLayout& layout, float size, Vector2 box) const {
+        // The parts of the free space above and to the left of the text: 0, 1/2 or 1.
         const float above = static_cast<float>(_style.anchor) / 2,
                     before = static_cast<float>(_style.align) / 2;
         const float height = LineHeight(size);

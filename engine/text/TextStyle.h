@@ -16,7 +16,7 @@ struct TextStyle {
     float size = 34;
     float minSize = 0;  // above 0: the text may shrink to this size to fit its box
     Color color;
-    Color outlineColor{0.114f, 0.071f, 0.2f, 1};
+    Color outlineColor = INK;
     float outline = 0;  // width around the letters
     float shadow = 0;   // additional length of the outline downwards
     TextAlign align = TextAlign::Center;

@@ -10,28 +10,30 @@ ENGINE_COMPONENT(Text)
 Vector2 Text::PreferredSize(float width) const {
     const unsigned language = App().Get<Localisation>().Version();
     const TextStyle& style = *this;
-    const bool isMeasured = _measure.text == GetText() && _measure.style == style &&
-                            _measure.width == width && _measure.language == language;
+    const bool isMeasured = _measuredFor.text == GetText() && _measuredFor.style == style &&
+                            _measuredFor.width == width && _measuredFor.language == language;
     if (!isMeasured) {
-        _measured = Label::PreferredSize(width);
-        _measure = {GetText(), style, width, language};
+        _preferredSize = Label::PreferredSize(width);
+        _measuredFor = {GetText(), style, width, language};
     }
-    return _measured;
+    return _preferredSize;
 }
 
-void Text::DrawScrolled(Painter& painter) {
-    const Rect box = GetTransform().LocalRect();
-    const float height = box.Size().y, whole = PreferredSize(box.Size().x).y;
+float Text::ScrolledBy() const {
+    if (!_above) return 0;
+    const Vector2 box = GetTransform().Size();
+    const float overflow = PreferredSize(box.x).y - box.y;
     // A text that is too long extends beyond its box above and below, depending on its anchor.
-    const float overflow =
-        anchor == TextAnchor::Top ? 0 : (whole - height) * (anchor == TextAnchor::Middle ? 0.5f : 1);
-    painter.DrawText(Layout(box.Size()), {box.min.x, box.max.y - overflow + *_above}, GetTransform().World(),
-                     1, {color * Tint()});
+    const float aboveBox = anchor == TextAnchor::Top      ? 0
+                           : anchor == TextAnchor::Middle ? overflow / 2
+                                                          : overflow;
+    return *_above - aboveBox;
 }
 
 void Text::Draw(Painter& painter) {
-    if (_above) return DrawScrolled(painter);
     const Rect box = GetTransform().LocalRect();
-    painter.DrawText(Layout(box.Size()), {box.min.x, box.max.y}, GetTransform().World(), 1, {color * Tint()});
+    painter.DrawText(Layout(box.Size()), {box.min.x, box.max.y + ScrolledBy()}, GetTransform().World(),
+                     UnitFor(Owner()), {color * Tint()});
 }
+
 }  // namespace Engine

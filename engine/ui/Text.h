@@ -17,17 +17,17 @@ public:
     void ScrollTo(std::optional<float> above) { _above = above; }
 
 private:
-    void DrawScrolled(Painter& painter);
+    float ScrolledBy() const;  // how far the text is moved up
 
-    // Arguments of the last PreferredSize, which layouts request in every frame. _measured is the result.
+    // Arguments of the last PreferredSize, which layouts request in every frame. _preferredSize is the result.
     struct Measure {
         std::string text;
         TextStyle style;
         float width = -1;
         unsigned language = 0;
     };
-    mutable Measure _measure;
-    mutable Vector2 _measured;
+    mutable Measure _measuredFor;
+    mutable Vector2 _preferredSize;
     std::optional<float> _above;
 
     BOOST_DESCRIBE_CLASS(Text, (Graphic, Label), (), (), ())

@@ -14,7 +14,7 @@ void Control::OnCreate() {
     if (!targetGraphic) targetGraphic = Owner().Get<Graphic>();
 }
 
-void Control::OnEnable() { UpdateLook(true); }
+void Control::OnEnable() { UpdateLook(true); }  // instantly
 
 void Control::OnDisable() {
     _isPressed = _isUnderFinger = false;

@@ -77,11 +77,12 @@ void ListView::ShowVisible() {
     if (_starts.empty() || !Source()) return;
     _shownLength = ViewLength();
     const auto cells = static_cast<int>(_starts.size()) - 1;
-    const auto after = [&](float offset) {
+    const auto firstStartAfter = [&](float offset) {
         return static_cast<int>(std::upper_bound(_starts.begin(), _starts.end(), offset) - _starts.begin());
     };
-    const int first = std::clamp(after(Offset() + spacing) - 1, 0, cells);  // a visible gap is not enough
-    const int end = std::clamp(after(Offset() + _shownLength), first, cells);
+    const int first =
+        std::clamp(firstStartAfter(Offset() + spacing) - 1, 0, cells);  // a visible gap is not enough
+    const int end = std::clamp(firstStartAfter(Offset() + _shownLength), first, cells);
 
     std::vector<Ref<CellView>> visible(static_cast<std::size_t>(end - first));
     for (const auto& cell : std::exchange(_active, {})) {

@@ -39,10 +39,9 @@ public:
     bool fillsView = false;  // enlarges the cells of a short list until they fill the view
 
     void SetSource(ListSource& source);
-    // Reads the number and the sizes of all cells from the source again, scrolls to the start, and creates
-    // the visible cells at once.
-    void Reload() { Reload(0); }
-    void Reload(float offset);
+    // Reads the number and the sizes of all cells from the source again, scrolls to the offset, and
+    // creates the visible cells at once.
+    void Reload(float offset = 0);
     void Clear();  // removes all cells
     // Scrolls until the cell is the first one in view, or to the end if too few cells follow it.
     void JumpTo(int dataIndex);

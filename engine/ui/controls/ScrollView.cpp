@@ -14,7 +14,7 @@ constexpr float STRETCH = 0.5f;       // beyond an end, the content follows the 
 }  // namespace
 
 void ScrollView::OnEnable() {
-    App().Get<Wheel>();
+    App().Get<Wheel>();  // starts mouse wheel handling
     _isHeld = false;
     _speed = 0;
 }

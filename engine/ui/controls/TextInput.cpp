@@ -47,10 +47,7 @@ void TextInput::OnText(const std::string& typed) { Replace(_caretIndex, _caretIn
 
 void TextInput::OnKey(const std::string& key) {
     if (key == "Backspace") return Replace(ElementBefore(_caretIndex), _caretIndex, "");
-    if (key == "Delete") {
-        const std::size_t index = _caretIndex;
-        return Replace(index, ElementAfter(index), "");
-    }
+    if (key == "Delete") return Replace(_caretIndex, ElementAfter(_caretIndex), "");
     if (key == "Left") _caretIndex = ElementBefore(_caretIndex);
     if (key == "Right") _caretIndex = ElementAfter(_caretIndex);
     if (key == "Home") _caretIndex = 0;
@@ -101,13 +98,13 @@ void TextInput::ShowCaret() {
     const bool isSeen = IsSelected() && std::fmod(App().time.real - _touched, 2 * BLINK) < BLINK;
     caret->SetActive(isSeen);
     if (!isSeen || !label) return;
-    Label before;
-    static_cast<TextStyle&>(before) = *label;
-    before.size = label->Layout(label->GetTransform().Size()).FontSize();
-    before.SetText(text.substr(0, _caretIndex));
-    const float typed = before.PreferredSize().x;
-    before.SetText(text);
-    const float room = label->GetTransform().Size().x, spare = room - before.PreferredSize().x;
+    Label measure;
+    static_cast<TextStyle&>(measure) = *label;
+    measure.size = label->Layout(label->GetTransform().Size()).FontSize();
+    measure.SetText(text.substr(0, _caretIndex));
+    const float typed = measure.PreferredSize().x;
+    measure.SetText(text);
+    const float room = label->GetTransform().Size().x, spare = room - measure.PreferredSize().x;
     const float left = label->align == TextAlign::Left     ? 0
                        : label->align == TextAlign::Center ? spare / 2
                                                            : spare;

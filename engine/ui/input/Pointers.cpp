@@ -32,7 +32,7 @@ bool Pointers::IsOverObject(int finger) const {
 void Pointers::OnDeviceEvent(const DeviceEvent& event) {
     if (event.kind == DeviceEvent::PAUSE || event.kind == DeviceEvent::FOCUS_LOST) {
         // The device does not report the end of these touches.
-        for (const auto& [finger, press] : std::exchange(_presses, {})) End(*press, true);
+        for (const auto& [finger, press] : std::exchange(_presses, {})) End(*press, TouchPhase::Canceled);
         return;
     }
     if (event.kind != DeviceEvent::TOUCH) return;
@@ -43,17 +43,13 @@ void Pointers::OnDeviceEvent(const DeviceEvent& event) {
     if (event.phase != TouchPhase::Ended && event.phase != TouchPhase::Canceled) return;
     const auto press = std::move(found->second);
     _presses.erase(found);
-    End(*press, event.phase == TouchPhase::Canceled);
+    End(*press, event.phase);
 }
 
 void Pointers::RepeatUnhandledPresses() {
     for (const auto& [finger, press] : _presses) {
         if (press->event.pressed.WasSet() || press->event.isDragging) continue;
-        DeviceEvent touch;
-        touch.kind = DeviceEvent::TOUCH;
-        touch.finger = finger;
-        touch.position = press->event.position;
-        Begin(touch);
+        Begin({.kind = DeviceEvent::TOUCH, .finger = finger, .position = press->event.position});
     }
 }
 
@@ -68,10 +64,10 @@ void Pointers::Begin(const DeviceEvent& touch) {
     event.hit = hit;
     Hover(press, hit);
     // An object that handles only clicks also counts as pressed, so that the finger may leave it and return.
-    press.clickable = Handler(hit, ComponentType::CLICK);
-    SceneObject* pressed = Handler(hit, ComponentType::POINTER);
+    press.clickable = FindHandler(hit, ComponentType::CLICK);
+    SceneObject* pressed = FindHandler(hit, ComponentType::POINTER);
     event.pressed = pressed ? pressed : press.clickable.Get();
-    event.dragged = Handler(hit, ComponentType::DRAG);
+    event.dragged = FindHandler(hit, ComponentType::DRAG);
     if (IsStaleDoubleTap(press)) press.clickable = nullptr;
     Send(event.dragged.Get(), ComponentType::DRAG, &Component::OnPotentialDrag, event);
     if (event.dragsAtOnce) return BeginDrag(press);
@@ -85,7 +81,7 @@ bool Pointers::IsStaleDoubleTap(const Press& press) {
         Distance(press.event.position, _lastClick.position) >= 2 * dragThreshold)
         return false;
     const auto there = ObjectsAt(_lastClick.position);
-    const SceneObject* now = there.empty() ? nullptr : Handler(there.front(), ComponentType::CLICK);
+    const SceneObject* now = there.empty() ? nullptr : FindHandler(there.front(), ComponentType::CLICK);
     return now && now->GetAbove<Canvas>() != _lastClick.canvas.Get();
 }
 
@@ -114,11 +110,11 @@ void Pointers::BeginDrag(Press& press) {
     press.clickable = nullptr;
 }
 
-void Pointers::End(Press& press, bool isCancelled) {
+void Pointers::End(Press& press, TouchPhase phase) {
     PointerEvent& event = press.event;
     Send(event.pressed.Get(), ComponentType::POINTER, &Component::OnPointerUp, event);
-    if (!isCancelled && press.clickable &&
-        Handler(event.hit.Get(), ComponentType::CLICK) == press.clickable.Get()) {
+    if (phase == TouchPhase::Ended && press.clickable &&
+        FindHandler(event.hit.Get(), ComponentType::CLICK) == press.clickable.Get()) {
         _lastClick = {press.clickable->GetAbove<Canvas>(), event.position, App().time.real};
         Send(press.clickable.Get(), ComponentType::CLICK, &Component::OnPointerClick, event);
     }
@@ -130,8 +126,8 @@ void Pointers::End(Press& press, bool isCancelled) {
 // An object stays hovered while the finger is over any of its descendants.
 void Pointers::Hover(Press& press, SceneObject* hit) {
     std::vector<Ref<SceneObject>> now;
-    for (SceneObject* object = Handler(hit, ComponentType::HOVER); object;
-         object = Handler(object->Parent(), ComponentType::HOVER))
+    for (SceneObject* object = FindHandler(hit, ComponentType::HOVER); object;
+         object = FindHandler(object->Parent(), ComponentType::HOVER))
         now.emplace_back(object);
     const auto before = std::exchange(press.hovered, now);
     const auto isIn = [](const auto& list, const auto& object) {
@@ -145,7 +141,7 @@ void Pointers::Hover(Press& press, SceneObject* hit) {
             Send(object.Get(), ComponentType::HOVER, &Component::OnPointerEnter, press.event);
 }
 
-SceneObject* Pointers::Handler(SceneObject* object, int callbacks) {
+SceneObject* Pointers::FindHandler(SceneObject* object, int callbacks) {
     for (; object; object = object->Parent())
         for (const auto& component : object->Components())
             if (component->IsOn() && component->Type().callbacks & callbacks) return object;

@@ -36,11 +36,11 @@ private:
     };
     void Begin(const DeviceEvent& touch);
     void Move(Press& press, Vector2 position);
-    void End(Press& press, bool isCancelled);
+    void End(Press& press, TouchPhase phase);  // Ended or Canceled
     bool IsStaleDoubleTap(const Press& press);
     void BeginDrag(Press& press);
     void Hover(Press& press, SceneObject* hit);
-    static SceneObject* Handler(SceneObject* object, int callbacks);
+    static SceneObject* FindHandler(SceneObject* object, int callbacks);
     static void Send(SceneObject* object, ComponentType::Callback kind, Callback callback,
                      PointerEvent& event);
 

@@ -27,12 +27,11 @@ bool FitToContent::OnArrange() {
     const Vector2 present = GetTransform().Size();
     Vector2 wanted = WantedSize();
     if (width) wanted.x = std::min(wanted.x, MaxWidthInRow());
-    const auto follow = [](bool follows, float is, float wants, float low, float high) {
-        if (!follows) return is;
-        return std::max(low, high > 0 ? std::min(wants, high) : wants);
+    const auto limited = [](float length, float low, float high) {
+        return std::max(low, high > 0 ? std::min(length, high) : length);
     };
-    const Vector2 size{follow(width, present.x, wanted.x, least.x, most.x),
-                       follow(height, present.y, wanted.y, least.y, most.y)};
+    const Vector2 size{width ? limited(wanted.x, least.x, most.x) : present.x,
+                       height ? limited(wanted.y, least.y, most.y) : present.y};
     if ((size - present).LengthSquared() < 1e-4f) return false;
     GetTransform().SetSize(size);
     return true;

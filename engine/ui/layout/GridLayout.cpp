@@ -11,9 +11,10 @@ int GridLayout::Columns() const {
 }
 
 Vector2 GridLayout::ContentSize() const {
-    const int count = static_cast<int>(Items().size()), wide = Columns(), high = (count + wide - 1) / wide;
+    const int count = static_cast<int>(Items().size()), perRow = Columns(),
+              rows = (count + perRow - 1) / perRow;
     if (!count) return PaddingSize();
-    const Vector2 cells{static_cast<float>(std::min(count, wide)), static_cast<float>(high)};
+    const Vector2 cells{static_cast<float>(std::min(count, perRow)), static_cast<float>(rows)};
     return cells * (cellSize + spacing) - spacing + PaddingSize();
 }
 
@@ -21,13 +22,13 @@ bool GridLayout::OnArrange() {
     const Vector2 size = GetTransform().Size(), spare = size - ContentSize();
     const Vector2 upperLeft{padding.min.x + spare.x * align.x,
                             size.y - padding.max.y - spare.y * (1 - align.y)};
-    const int wide = Columns();
+    const int perRow = Columns();
     bool changed = false;
     int index = 0;
     for (const Item& item : Items()) {
         const Vector2 step = cellSize + spacing;
-        const Vector2 at{upperLeft.x + static_cast<float>(index % wide) * step.x,
-                         upperLeft.y - static_cast<float>(index / wide) * step.y - cellSize.y};
+        const Vector2 at{upperLeft.x + static_cast<float>(index % perRow) * step.x,
+                         upperLeft.y - static_cast<float>(index / perRow) * step.y - cellSize.y};
         changed |= Place(*item.transform, {at, at + cellSize});
         ++index;
     }

@@ -125,9 +125,9 @@ TEST(Renderers, KeepChangedEffectsUntilParked) {
     EXPECT_FLOAT_EQ(renderer.CurrentEffects().fadeAmount, -0.1f);
 }
 
-static std::string NamesOf(DrawOrder& order, DrawOrder::Space space) {
+static std::string NamesOf(const std::vector<DrawOrder::Item>& items) {
     std::string names;
-    for (const DrawOrder::Item& item : order.Collect(space)) names += item.drawable->Owner().Name();
+    for (const DrawOrder::Item& item : items) names += item.drawable->Owner().Name();
     return names;
 }
 
@@ -147,8 +147,9 @@ TEST(DrawOrder, SortsWorldByLayerOrderAndHeightWithGroupsTogether) {
         "<Object name='2' position='0 -9 0'><SpriteRenderer layer='7' order='2'/></Object>"
         "<Object name='1' position='0 -9 0'><SpriteRenderer layer='7' order='1'/></Object></Object>");
     DrawOrder order;
-    EXPECT_EQ(NamesOf(order, DrawOrder::WORLD), "cb12ad");
-    EXPECT_EQ(NamesOf(order, DrawOrder::CANVASES), "");
+    order.Collect();
+    EXPECT_EQ(NamesOf(order.World()), "cb12ad");
+    EXPECT_EQ(NamesOf(order.Canvases()), "");
 }
 
 TEST(DrawOrder, SortsCanvasesByOrderThenByHierarchy) {
@@ -159,5 +160,6 @@ TEST(DrawOrder, SortsCanvasesByOrderThenByHierarchy) {
         "<Object name='b'><Canvas order='1'/><Image/></Object><Object name='c'><Image/></Object></Object>");
     play.Make("<Object anchors='fill'><Canvas/><Object name='d'><Image/></Object></Object>");
     DrawOrder order;
-    EXPECT_EQ(NamesOf(order, DrawOrder::CANVASES), "dbac");
+    order.Collect();
+    EXPECT_EQ(NamesOf(order.Canvases()), "dbac");
 }

@@ -18,13 +18,13 @@ struct Listener {
 // Records 1.5 s with forty hits a second, with a pickup after one second, or with both.
 std::vector<float> Fight(bool hits, bool pickup) {
     Listener listener;
-    listener.device.Record(true);
+    listener.device.RecordSound(true);
     for (int frame = 0; frame < 90; ++frame) {
         if (hits && frame % 3 != 0) listener.sounds.Play("monster_hit_defaut_01");
         if (pickup && frame == 60) listener.sounds.Play("pickup_clover");
         listener.app.RunFrame();
     }
-    return listener.device.Recorded();
+    return listener.device.RecordedSound();
 }
 
 // Loudness in decibels while the pickup is playing.

@@ -50,7 +50,7 @@ TEST(SoundSystem, PlaysVariationsInTurnAndReportsThemToDevice) {
     stage.AddSound("song", 6);  // long enough to be streamed
     EXPECT_TRUE(stage.Sounds().Play("hit"));
     EXPECT_TRUE(stage.Sounds().Play("song"));
-    stage.device.Record(true);
+    stage.device.RecordSound(true);
     stage.App().RunFor(0.15);
     EXPECT_FALSE(stage.Sounds().IsPlaying("hit"));
     EXPECT_TRUE(stage.Sounds().Play("hit"));
@@ -59,7 +59,7 @@ TEST(SoundSystem, PlaysVariationsInTurnAndReportsThemToDevice) {
     EXPECT_THAT(stage.device.RecordedCalls(RecordedCall::SOUND), ElementsAre("hit", "song", "hit"));
     stage.App().RunFor(12);
     EXPECT_TRUE(stage.Sounds().IsPlaying("song"));
-    const auto& heard = stage.device.Recorded();
+    const auto& heard = stage.device.RecordedSound();
     EXPECT_GT(*std::max_element(heard.end() - 20'000, heard.end()), 0.2f);
     stage.Sounds().StopAll();
     EXPECT_FALSE(stage.Sounds().IsPlaying("song"));
