@@ -1,6 +1,7 @@
 #include "engine/base/Json.h"
 
 #include <fmt/format.h>
+#include <algorithm>
 #include <nlohmann/json.hpp>
 #include "engine/base/Numbers.h"
 
@@ -23,7 +24,11 @@ void WriteNumber(std::string& out, T number) {
 }  // namespace
 
 void WriteJsonText(std::string& out, std::string_view text) {
-    out += nlohmann::json(text).dump(-1, ' ', false, nlohmann::json::error_handler_t::replace);
+    const auto isPlain = [](char c) { return c >= ' ' && c <= '~' && c != '"' && c != '\\'; };
+    if (std::all_of(text.begin(), text.end(), isPlain))  // as nearly all: needs no escapes
+        out.append("\"").append(text).append("\"");
+    else
+        out += nlohmann::json(text).dump(-1, ' ', false, nlohmann::json::error_handler_t::replace);
 }
 void WriteJsonNumber(std::string& out, double number) { WriteNumber(out, number); }
 void WriteJsonNumber(std::string& out, float number) { WriteNumber(out, number); }

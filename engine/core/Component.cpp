@@ -1,9 +1,12 @@
 #include "engine/core/Component.h"
 #include "engine/core/Application.h"
+#include "engine/templates/ComponentType.h"
 
 namespace Engine {
 Transform& Component::GetTransform() const { return _owner->transform; }
 void Component::SetActive(bool active) const { _owner->SetActive(active); }
+
+bool Component::DerivesFrom(const std::type_info& type) const { return _type->derivesFrom(type); }
 
 void Component::SetEnabled(bool enabled) {
     if (_enabled == enabled) return;

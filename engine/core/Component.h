@@ -7,6 +7,7 @@
 #pragma once
 #include <boost/describe.hpp>
 #include <functional>
+#include <typeinfo>
 #include "engine/core/Reference.h"
 #include "engine/core/Task.h"
 
@@ -24,6 +25,14 @@ public:
     Transform& GetTransform() const;
     void SetActive(bool active) const;  // the whole object
     const ComponentType& Type() const { return *_type; }
+    // Does the same as dynamic_cast, which is much slower: it compares the names of all base classes.
+    template <class T>
+    T* As() {
+        if constexpr (std::is_base_of_v<Component, T>)
+            return DerivesFrom(typeid(T)) ? static_cast<T*>(this) : nullptr;
+        else
+            return dynamic_cast<T*>(this);  // an interface
+    }
 
     // The component's own switch; it is on only while its object is active as well.
     void SetEnabled(bool enabled);
@@ -83,6 +92,7 @@ private:
     friend SceneObject;
     friend class Application;
     friend class CallbackList;
+    bool DerivesFrom(const std::type_info& type) const;
     void AddCall(double seconds, void (Component::*method)());
     void RemoveCalls(void (Component::*method)());
 

@@ -133,7 +133,7 @@ const ComponentType& TypeOf(const std::type_info& type);
 template <class T>
 T* SceneObject::Get() const {
     for (const auto& component : _components)
-        if (T* found = dynamic_cast<T*>(component.get())) return found;
+        if (T* found = component->As<T>()) return found;
     return nullptr;
 }
 
@@ -171,7 +171,7 @@ std::vector<T*> SceneObject::GetAllBelow(bool evenInactive) const {
     std::vector<T*> all;
     Walk(*this, evenInactive, [&](const SceneObject& object) {
         for (const auto& component : object._components)
-            if (T* found = dynamic_cast<T*>(component.get())) all.push_back(found);
+            if (T* found = component->As<T>()) all.push_back(found);
         return false;
     });
     return all;

@@ -37,7 +37,8 @@ struct ComponentType {
     // Binds a described method with at most one argument, given as text. Returns an empty function if not
     // found.
     BoundMethod (*bind)(std::string_view method, const std::string& argument, FieldReader&) = nullptr;
-    bool (*hasBase)(std::string_view name) = nullptr;  // true if it derives from that type
+    bool (*hasBase)(std::string_view name) = nullptr;      // true if it derives from that type
+    bool (*derivesFrom)(const std::type_info&) = nullptr;  // also true for the type itself
 
     bool Is(std::string_view kind) const { return name == kind || hasBase(kind); }
 
@@ -104,6 +105,14 @@ bool HasBase(std::string_view name) {
     return found;
 }
 
+template <class T>
+bool DerivesFrom(const std::type_info& type) {
+    bool found = &type == &typeid(T);
+    boost::mp11::mp_for_each<boost::describe::describe_bases<T, boost::describe::mod_any_access>>(
+        [&](auto base) { found = found || DerivesFrom<typename decltype(base)::type>(type); });
+    return found;
+}
+
 template <class T, class M>
 bool BindMethod(BoundMethod& bound, M method, const std::string& text, FieldReader& reader) {
     if constexpr (std::is_invocable_v<M, T&>) {
@@ -151,6 +160,7 @@ ComponentType DescribeComponent(const char* name) {
         return bound;
     };
     type.hasBase = &Detail::HasBase<T>;
+    type.derivesFrom = &Detail::DerivesFrom<T>;
     return type;
 }
 }  // namespace Engine
