@@ -128,7 +128,7 @@ void BaseCharacter::SetMagicOutline(bool active, MonsterAbilityType type) {
 FloatingDamageController* BaseCharacter::CreateFloatingText() {
     SceneObject& text =
         _inGameManager->LoadFloatingDamage("FloatingDamage", *_inGameManager->floatingDamageParent);
-    char name[32];  // called for each hit, so it must not allocate memory
+    char name[32];  // no std::string: each hit would allocate memory
     const int number = _inGameManager->damageFloatingOrderIndex;
     text.SetName({name, fmt::format_to(name, "FloatingDamage_{}", number)});
     auto* controller = text.Get<FloatingDamageController>();

@@ -22,7 +22,7 @@ public:
     // Parses the stage data of another account without storing it. Returns floor 0 if there is none.
     StageData LoadStageDataFromServerExist(const std::string& serverJson) const;
     void SetSelectStage(int stage) { stageData.SelectStage = stage; }
-    void SetStageClear(bool isClear) { stageData.IsStageClear = isClear; }  // not saved
+    void SetStageClear(bool isClear) { stageData.IsStageClear = isClear; }  // does not save
     void SetStageClear();         // call when a floor is won: also updates the highest floor, and saves
     void SetBaseCampStageData();  // call when the player returns to camp
     bool CheckShowNoAdsPurchaseGuidePopup(int nowClearStage = 0) const;  // the floor just won; 0: none

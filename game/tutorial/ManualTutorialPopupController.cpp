@@ -20,6 +20,6 @@ void ManualTutorialPopupController::SetStep() {
 void ManualTutorialPopupController::OnPop() {
     ModeTutorialPopupController::OnPop();
     _playerViewModel->SetPlayedTutorial(true);
-    if (manualModeController) manualModeController->StartGame(false);  // not after a revive
+    if (manualModeController) manualModeController->StartGame();
 }
 }  // namespace Brisel

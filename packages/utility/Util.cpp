@@ -88,7 +88,7 @@ bool Util::CheckHangul(const std::string& input) {
     for (std::string_view rest = input; isHangul && !rest.empty();) {
         const std::string_view before = rest;
         const char32_t character = Engine::TakeCharacter(rest);
-        isHangul = character < 0x3130 || character > 0x318F;  // single letters, not syllables
+        isHangul = character < 0x3130 || character > 0x318F;  // the range of single letters
         if (!isHangul || Log::Level() > Log::LogLevel::Verbose) continue;
         const bool syllable = character >= 0xAC00 && character <= 0xD7AF;
         Log::Verbose("Util", "rtnVal: {0} : {1}    {2}", before.substr(0, before.size() - rest.size()),

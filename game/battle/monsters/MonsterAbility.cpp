@@ -33,10 +33,8 @@ void MonsterAbility::Init(const MasterData::MonsterSpecialAbilityTable& row) {
 }
 
 void MonsterAbility::Step() {
-    const Type type = _row->MonsterSpecialAbilityType;
-    if (type == Type::IncreaseSpeed && _flowTime.Every(_row->Value1)) ++_speedSteps;
-    if (type == Type::MonsterCreatorA && _flowTime.Every(_row->Value1))
-        CreateMonsterFromMonsterSpecialAbilityMonsterCreatorA().Forget();
+    if (_row->MonsterSpecialAbilityType == Type::IncreaseSpeed) TickMonsterSpecialAbilityIncreaseSpeed();
+    if (_row->MonsterSpecialAbilityType == Type::MonsterCreatorA) TickMonsterSpecialAbilityMonsterCreatorA();
 }
 
 float MonsterAbility::GetMoveSpeed(float speed) const {
@@ -58,6 +56,14 @@ void MonsterAbility::CheckAbsoluteDefence() {
     _monster->SetMoveSpeed(0);
     _monster->SetStatus(CharacterStatus::Attack);
     _monster->SetFreeze(true);
+}
+
+void MonsterAbility::TickMonsterSpecialAbilityIncreaseSpeed() {
+    if (_flowTime.Every(_row->Value1)) ++_speedSteps;
+}
+
+void MonsterAbility::TickMonsterSpecialAbilityMonsterCreatorA() {
+    if (_flowTime.Every(_row->Value1)) CreateMonsterFromMonsterSpecialAbilityMonsterCreatorA().Forget();
 }
 
 // The monster stops meanwhile, and its cooldown restarts afterwards. MonsterManager spawns the others, so

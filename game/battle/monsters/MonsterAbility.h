@@ -34,6 +34,8 @@ public:
     void OnCreate() override;
 
 private:
+    void TickMonsterSpecialAbilityIncreaseSpeed();
+    void TickMonsterSpecialAbilityMonsterCreatorA();
     Engine::Task<> CreateMonsterFromMonsterSpecialAbilityMonsterCreatorA();
     ParticleAndDestroy* CreateMonsterSpecialAbilityBuff(Type type, bool isAutoDestroy);
 

@@ -283,7 +283,6 @@ void MonsterController::SetBodyColor(Color color) {
     for (const auto part : std::views::split(_monsterTable->BodyColorSlotsName, '|')) {
         const std::string_view slot(part.begin(), part.end());
         if (!_skeleton->SetSlotColor(slot, color))
-            // Korean: the skin has no such slot.
             Log::Verbose("MonsterController", "SetBodyColor SkinName: {0}에는 slot: {1} 이 없다.",
                          _monsterTable->SkinName, slot);
     }

@@ -35,7 +35,7 @@ public:
     void SetSpecialStatus(SpecialAbility ability, float specialValue, float specialDamage,
                           float criRate) override;
     void SetOffSpecialStatus(SpecialAbility ability) override;
-    void DespawnFromAllDestoryAsync();
+    void DespawnFromAllDestoryAsync();  // without drops or rewards
 
     // ---- stats
     bool IsMonsterBoss() override;

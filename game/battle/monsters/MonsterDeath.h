@@ -22,7 +22,7 @@ public:
     }
     void SetKnockbackDie(Engine::Vector3 direction, float knockBack);  // the fatal hit pushes the body away
     void Die();
-    void DespawnFromAllDestoryAsync();
+    void DespawnFromAllDestoryAsync();  // without drops or rewards
 
     void OnCreate() override;
 

@@ -27,10 +27,7 @@ using MasterData::CurrencyType;
 using MasterData::EquipmentType;
 ENGINE_COMPONENT(CheatGetEquipmentPopupController)
 
-void CheatGetEquipmentPopupController::SendToastMessage(const std::string& info) {
-    constexpr float SECONDS = 2;
-    toastMessage->Show(info, SECONDS);
-}
+void CheatGetEquipmentPopupController::SendToastMessage(const std::string& info) { toastMessage->Show(info); }
 
 // ---- equipment
 
@@ -69,8 +66,7 @@ void CheatGetEquipmentPopupController::OnClick_AddEquipment(int amount) {
     if (!_isValidInput) return SendToastMessage("올바른 index를 입력하세요.");
     if (!_item || _item->EquipmentType == EquipmentType::StageWeapon)
         return SendToastMessage("영웅 장비를 입력하세요.");
-    for (int i = 0; i < amount; ++i)
-        _equipmentViewModel->AddHeroEquipmentModelData(_item->EquipmentIndex, false);
+    for (int i = 0; i < amount; ++i) _equipmentViewModel->AddHeroEquipmentModelData(_item->EquipmentIndex);
     SendToastMessage(Format("{0} x{1} 획득", LocalizeHelper::FromEquipment(_item->KeyEquipmentName), amount));
 }
 
@@ -87,7 +83,7 @@ void CheatGetEquipmentPopupController::OnClick_CheatResetHeroEquipment() {
 void CheatGetEquipmentPopupController::AddMoney(CurrencyType type, int add) {
     if (!DataHelper::IsCheat()) return;
     if (add == 0) return _playerViewModel->SetCurrency(type, 0);
-    _playerViewModel->AddCurrency(type, add, false);
+    _playerViewModel->AddCurrency(type, add);
 }
 
 void CheatGetEquipmentPopupController::OnClick_CheatAddGold(int add) { AddMoney(CurrencyType::Gold, add); }
@@ -105,7 +101,7 @@ void CheatGetEquipmentPopupController::OnClick_CheatBoxKey(int boxType) {
                                      {CurrencyType::BoxKeySpecial, 10, "Special"}};
     if (!DataHelper::IsCheat() || boxType < 0 || boxType >= std::ssize(KINDS)) return;
     const Keys& keys = KINDS[boxType];
-    _playerViewModel->AddCurrency(keys.type, keys.amount, false);
+    _playerViewModel->AddCurrency(keys.type, keys.amount);
     SendToastMessage(Format("장비 뽑기 열쇠({0}) x{1} 획득!", keys.name, keys.amount));
 }
 

@@ -10,7 +10,7 @@ class PlayerGrowthCellView;
 class PlayerGrowthButton : public Engine::Component {
 public:
     void Init(PlayerGrowthCellView& view);
-    void SetEnable();  // the button is held
+    void SetEnable();  // repeats the upgrade while the button is held
     void SetDisable() { _isDown = false; }
 
     void OnPointerDown(Engine::PointerEvent& event) override;

@@ -82,7 +82,7 @@ void PlayerGrowthCellView::UpdateCost() {
     const int cost = ViewModel::PlayerGrowth::GetGrowthCostForNext(*_row, *playerGrowthValueTableList, level,
                                                                    _growthMultiValue);
     _isBtnInteractable = _playerViewModel->IsEnoughCurrency(_row->CostCurrencyType, cost);
-    costCurrencyInfo->SetCost(cost, true);
+    costCurrencyInfo->SetCost(cost);
     if (!_isBtnInteractable || _growthMultiValue == 0) btnGrowth->SetDisable();
 }
 

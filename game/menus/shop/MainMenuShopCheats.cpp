@@ -28,7 +28,7 @@ const HeroEquipmentTable* MainMenuShopCheats::GetGachaEquipment(int limitMaxGrad
     auto rows = TableExtension::GetHeroEquipmentTableListFromEquipmentType(type);
     std::erase_if(rows, [&](const auto* row) { return row->Grade > limitMaxGrade; });
     const HeroEquipmentTable* item = Util::Choice(rows);
-    _equipmentViewModel->AddHeroEquipmentModelData(item->EquipmentIndex, false);
+    _equipmentViewModel->AddHeroEquipmentModelData(item->EquipmentIndex);
     return item;
 }
 
@@ -59,7 +59,7 @@ void MainMenuShopCheats::Cheat_OnClick_Equipment(int type) {
     const auto equipmentType = static_cast<EquipmentType>(type);
     const auto& rows = TableExtension::GetHeroEquipmentTableListFromEquipmentType(equipmentType);
     for (int i = 0; i < AMOUNT; ++i)
-        _equipmentViewModel->AddHeroEquipmentModelData(Util::Choice(rows)->EquipmentIndex, false);
+        _equipmentViewModel->AddHeroEquipmentModelData(Util::Choice(rows)->EquipmentIndex);
     shop->SetToast(Format("{0} x{1} 획득", equipmentType, AMOUNT));
 }
 
@@ -68,9 +68,9 @@ void MainMenuShopCheats::Cheat_OnClick_AddHeroEquipmentFromInputIndex() {
 }
 
 void MainMenuShopCheats::Cheat_OnClick_AddGold(int add) {
-    if (DataHelper::IsCheat()) _playerViewModel->AddCurrency(MasterData::CurrencyType::Gold, add, false);
+    if (DataHelper::IsCheat()) _playerViewModel->AddCurrency(MasterData::CurrencyType::Gold, add);
 }
 void MainMenuShopCheats::Cheat_OnClick_AddCoin(int add) {
-    if (DataHelper::IsCheat()) _playerViewModel->AddCurrency(MasterData::CurrencyType::Coin, add, false);
+    if (DataHelper::IsCheat()) _playerViewModel->AddCurrency(MasterData::CurrencyType::Coin, add);
 }
 }  // namespace Brisel

@@ -6,7 +6,7 @@ namespace Brisel::ViewModel {
 struct StageData {
     int SelectStage = 1;        // current or next floor; 0 in camp
     int ReachedMaxStage = 1;    // highest cleared floor; also 1 if none is cleared
-    bool IsStageClear = false;  // SelectStage is cleared; also true in camp
+    bool IsStageClear = false;  // true after a victory, a defeat or a return to camp, until a floor starts
     int BaseCampCount = 1;      // 1 plus the returns to camp
 
     void Reset() { *this = {}; }

@@ -17,7 +17,7 @@ public:
     bool CheckNotiMarkAttendancePass() const;      // a reward can be claimed
     bool IsAllCheckedAttendancePass(MasterData::AttendancePassType passType) const;
     bool IsAllCheckedAttendancePass() const;
-    // Marks rewards as claimed and lists them. Call ShopViewModel::ClaimAttendancePass to grant them, too.
+    // Marks rewards as claimed and lists them. Call ShopViewModel::ClaimAttendancePass instead to grant them.
     void GetRewardAttendancePass(int type);
     void PurchaseAttendancePassPremium(bool value);
     void SetOpenAttendancePassPremium(bool value);

@@ -54,9 +54,10 @@ void ShopViewModel::LoadPurchaseDataFromServer(const std::string& jsonData) {
 }
 
 bool ShopViewModel::ProcessPurchaseItem(const MasterData::Shop& shopItem) {
-    const CurrencyType money = shopItem.NeedCurrencyType;
-    const bool isPaidHere = money == CurrencyType::Coin || money == CurrencyType::Gold;
-    if (isPaidHere ? _playerViewModel->GetCurrency(money) < shopItem.Price : money != CurrencyType::Cash) {
+    const CurrencyType currency = shopItem.NeedCurrencyType;
+    const bool isPaidHere = currency == CurrencyType::Coin || currency == CurrencyType::Gold;
+    if (isPaidHere ? _playerViewModel->GetCurrency(currency) < shopItem.Price
+                   : currency != CurrencyType::Cash) {
         Log::Verbose("ShopViewModel", "Not Enough Currency");
         return false;
     }
@@ -66,7 +67,7 @@ bool ShopViewModel::ProcessPurchaseItem(const MasterData::Shop& shopItem) {
         _playerViewModel->AddCurrency(CurrencyType::Gold, shopItem.Amount);
     else
         AddItem(shopItem.ShopItemType, shopItem.Amount);
-    if (isPaidHere) _playerViewModel->SubCurrency(money, shopItem.Price);
+    if (isPaidHere) _playerViewModel->SubCurrency(currency, shopItem.Price);
     return true;
 }
 

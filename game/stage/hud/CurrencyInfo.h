@@ -9,6 +9,7 @@
 namespace Brisel {
 class CurrencyInfo : public VelmorGames::Navigation::SubViewController {
 public:
+    // Returns the seconds for which a counter is animated.
     static float CountingTime(std::int64_t change) { return change <= 10 ? 0.2f : change <= 20 ? 0.5f : 1; }
     void SetAmount(int amount) { AnimateTo(amount, 0); }  // without animation
     void UpdateAmount(int amount);

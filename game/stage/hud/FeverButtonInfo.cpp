@@ -13,7 +13,7 @@ void FeverButtonInfo::PlayAni() {
 }
 
 void FeverButtonInfo::OnClick_Fever() {
-    _inGameManager->heroManager->heroController->StartFever(false);  // not after a revival
+    _inGameManager->heroManager->heroController->StartFever();
     SetActive(false);
 }
 }  // namespace Brisel

@@ -191,7 +191,7 @@ void AutoModeController::OnClick_CheatResetReachedMaxStage() {
     if (!DataHelper::IsCheat()) return;
     const int before = _playerViewModel->stageData.ReachedMaxStage;
     _playerViewModel->stageData.ResetReachedMaxStage();
-    _playerViewModel->SaveStageData(false);
+    _playerViewModel->SaveStageData();
     SharedViews::SetToast(Format("최고 도달 stage({0}) 리셋 완료", before));
 }
 
@@ -207,7 +207,7 @@ void AutoModeController::OnClick_CheatGoNextStage() {
 }
 
 void AutoModeController::OnClick_CheatAddGold(int add) {
-    if (DataHelper::IsCheat()) _playerViewModel->AddCurrency(MasterData::CurrencyType::Gold, add, false);
+    if (DataHelper::IsCheat()) _playerViewModel->AddCurrency(MasterData::CurrencyType::Gold, add);
 }
 
 void AutoModeController::OnClick_CheatAddTempGold(int add) {

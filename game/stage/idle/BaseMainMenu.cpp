@@ -18,8 +18,5 @@ void BaseMainMenu::Open() {
     bar.heroFeverInfo->SetActive(showsHero);
 }
 
-void BaseMainMenu::SetToast(const std::string& info) {
-    constexpr float SECONDS = 2;
-    toastMessage->Show(info, SECONDS);
-}
+void BaseMainMenu::SetToast(const std::string& info) { toastMessage->Show(info); }
 }  // namespace Brisel

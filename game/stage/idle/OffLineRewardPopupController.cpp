@@ -68,7 +68,7 @@ void OffLineRewardPopupController::OnClick_Ad() {
     const auto doubleReward = [popup = Ref(this), reward = _reward, &player = *_playerViewModel] {
         if (reward->gold == 0) return;  // doubled by another ad
         AnalyticsHelper::Log(AppEventType::AD_OfflineRewardX2);
-        player.AddCurrency(MasterData::CurrencyType::Gold, reward->gold, false);
+        player.AddCurrency(MasterData::CurrencyType::Gold, reward->gold);
         ShowRewardToast(reward->gold);
         if (popup) popup->OnSuccess_Ad();
         *reward = {};

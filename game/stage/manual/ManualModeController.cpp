@@ -121,9 +121,8 @@ void ManualModeController::OnClick_CheatHeroDie() {
 }
 
 void ManualModeController::OnClick_CheatTutorialSkip() {
-    constexpr float SECONDS = 2;
     if (!DataHelper::IsCheat()) return;
     _playerViewModel->CheatSetAllCompleteTutorial();
-    toastMessage->Show("튜토리얼 스킵 완료!", SECONDS);
+    toastMessage->Show("튜토리얼 스킵 완료!");
 }
 }  // namespace Brisel

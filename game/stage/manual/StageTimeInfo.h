@@ -16,7 +16,7 @@ class StageTimeInfo : public Engine::Component {
 public:
     void Init(TopStageInfoController& topStageInfoController, ManualModeController& modeController);
     void SetTime();        // resets the clock for the current floor; it starts with the fight
-    void SetRemainTime();  // shows it, or the boss mode
+    void SetRemainTime();  // shows the remaining time, or the boss mode
     void SetActiveTimeWarningAni(bool isOn);
     void SetActiveFlowTime(bool active) { SetFlow(active, false); }
     bool IsFlow() const { return _isFlow; }

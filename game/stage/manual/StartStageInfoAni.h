@@ -15,7 +15,7 @@ public:
     void PlayAni(int stage);
 
 private:
-    Engine::Task<> SetNext();  // shows the text for a second, and starts the fight one second later
+    Engine::Task<> SetNext();  // shows the text for a second; then the fight or its tutorial starts
     void StartTextAni();
     void OnComplete_Ani();
     void StartGame();

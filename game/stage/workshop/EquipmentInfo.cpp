@@ -90,7 +90,7 @@ void EquipmentInfo::SetData(EquipmentType type, int index, const std::string& ui
     textName->SetText(Lookups::GetGradeText(grade, false, false) + "\n" + description.name);
     textFeatureInfo->SetText(description.feature);
     cost = StageOffers::GetEquipmentCost(_playerViewModel->stageData.SelectStage, description.cost);
-    costCurrencyInfo->SetCost(cost, true);
+    costCurrencyInfo->SetCost(cost);
     CheckExistMergeableStageEquipment();
 }
 

@@ -36,7 +36,7 @@ void StageClearResetArea::SetResetAdInfo() {
 
 void StageClearResetArea::ResetCostInfo(CurrencyType type) {
     (type == CurrencyType::Coin ? resetCoinCostCurrencyInfo : resetItemCostCurrencyInfo)
-        ->SetCost(StageTrade::NewOfferPrice(type), true);
+        ->SetCost(StageTrade::NewOfferPrice(type));
 }
 
 void StageClearResetArea::CheckResetCurrency(CurrencyType type) {

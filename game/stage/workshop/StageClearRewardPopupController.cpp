@@ -131,8 +131,7 @@ void StageClearRewardPopupController::ResetSelectableEquipmentArea() {
 
 bool StageClearRewardPopupController::IsAppearing() const { return selectableEquipmentArea->IsAppearing(); }
 void StageClearRewardPopupController::SetToastMessage(const std::string& message) {
-    constexpr float SECONDS = 2;
-    toastMessage->Show(message, SECONDS);
+    toastMessage->Show(message);
 }
 
 void StageClearRewardPopupController::SetActiveTouchBlock(bool active) { touchBlockObj->SetActive(active); }
@@ -173,9 +172,9 @@ void StageClearRewardPopupController::ShowFollowUpPopups() {
 }
 
 void StageClearRewardPopupController::OnClick_CheatAddCoin(int amount) {
-    if (DataHelper::IsCheat()) playerViewModel->AddCurrency(CurrencyType::Coin, amount, false);
+    if (DataHelper::IsCheat()) playerViewModel->AddCurrency(CurrencyType::Coin, amount);
 }
 void StageClearRewardPopupController::OnClick_CheatAddGPoint(int amount) {
-    if (DataHelper::IsCheat()) playerViewModel->AddCurrency(CurrencyType::Gpoint, amount, false);
+    if (DataHelper::IsCheat()) playerViewModel->AddCurrency(CurrencyType::Gpoint, amount);
 }
 }  // namespace Brisel

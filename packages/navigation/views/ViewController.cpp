@@ -168,10 +168,10 @@ CancellationSource& ViewController::Cts() {
 }
 
 static void TakeUntil(Event<>& end, Subscription subscription, ViewController& target) {
-    const auto waitForEnd = std::make_shared<Subscription>();
-    *waitForEnd = end.Subscribe(target, [waitForEnd, subscription] {
+    const auto endSubscription = std::make_shared<Subscription>();
+    *endSubscription = end.Subscribe(target, [endSubscription, subscription] {
         subscription.Dispose();
-        waitForEnd->Dispose();
+        endSubscription->Dispose();
     });
 }
 

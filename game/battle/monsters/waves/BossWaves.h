@@ -31,7 +31,7 @@ private:
     StepTimer _flowTime;
     int _remainBossCount = 0;
     std::vector<int> createMonsterBossIndexList;  // already used in this round
-    std::vector<int> _postponed;                  // their MonsterIndex
+    std::vector<int> _postponed;                  // MonsterIndex of bosses that wait for the hero
 
     BOOST_DESCRIBE_CLASS(BossWaves, (Engine::Component), (), (), ())
 };

@@ -19,10 +19,10 @@ ENGINE_COMPONENT(MyHeroEquipmentInfoPopupController)
 
 void MyHeroEquipmentInfoPopupController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
     PopupController::OnPush(parameters);
-    constexpr bool LOG_IF_MISSING = false;
-    const bool isMergeResult = parameters.GetValueOrDefault("isMergeResult", false, LOG_IF_MISSING);
-    _menuEquippedManager = parameters.GetValueOrDefault("menuEquippedManager",
-                                                        Engine::Ref<MenuEquippedManager>(), LOG_IF_MISSING);
+    constexpr bool NO_WARNING = false;
+    const bool isMergeResult = parameters.GetValueOrDefault("isMergeResult", false, NO_WARNING);
+    _menuEquippedManager =
+        parameters.GetValueOrDefault("menuEquippedManager", Engine::Ref<MenuEquippedManager>(), NO_WARNING);
     _equipmentModelData = parameters.GetValue<ViewModel::HeroEquipmentModelData>("equipment_data");
     _heroEquipmentTable =
         MasterData::Extension::TableExtension::GetHeroEquipmentTable(_equipmentModelData.EquipmentIndex);
@@ -75,8 +75,7 @@ void MyHeroEquipmentInfoPopupController::OnClick_UnEquip() {
 }
 
 void MyHeroEquipmentInfoPopupController::OnClick_LevelUp() {
-    constexpr float SECONDS = 2;
-    toast->Show(LocalizeHelper::FromPopup("Please_Wait_Update"), SECONDS);
+    toast->Show(LocalizeHelper::FromPopup("Please_Wait_Update"));
 }
 
 void MyHeroEquipmentInfoPopupController::Cheat_OnClick_Remove() {

@@ -139,8 +139,7 @@ void MenuMergeManager::OnClick_Merge() {
     const bool isEquipped = _equipmentViewModel->IsHeroEquipped(_selectedEquipmentUIDList[0]);
     for (const std::string& uID : _selectedEquipmentUIDList)
         _equipmentViewModel->RemoveHeroEquipmentModelData(uID);
-    const EquipmentModel result =
-        _equipmentViewModel->AddHeroEquipmentModelData(_resultEquipmentIndex, false);
+    const EquipmentModel result = _equipmentViewModel->AddHeroEquipmentModelData(_resultEquipmentIndex);
     if (isEquipped) {
         _equipmentViewModel->SetEquipHeroEquipmentModelData(result.EquipmentType, *result.UniqueID);
         if (result.EquipmentType == EquipmentType::HeroWeapon)
