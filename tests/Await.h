@@ -26,3 +26,11 @@ T Await(Play& play, Engine::Task<T> task, double timeout = 60) {
     if (!outcome->result) throw std::runtime_error("the task has timed out");
     return *outcome->result;
 }
+
+inline void Await(Play& play, Engine::Task<> task, double timeout = 60) {
+    const auto withResult = [](Engine::Task<> awaited) -> Engine::Task<bool> {
+        co_await awaited;
+        co_return true;
+    };
+    Await(play, withResult(std::move(task)), timeout);
+}

@@ -16,7 +16,7 @@ struct FigureState {
 void Figure::OnCreate() {
     _animator = Owner().Get<Animator>();
     if (!skin.empty()) SetSkin(skin);
-    _ownColor = color;
+    _templateColor = color;
     constexpr float GOLDEN = 0.618f;  // golden ratio: spreads any number of offsets evenly
     _phase = std::fmod(GOLDEN * static_cast<float>(App().Get<FigureState>().figureCount++), 1.0f);
 }
@@ -24,7 +24,7 @@ void Figure::OnCreate() {
 void Figure::OnReturnToPool() {
     Renderer::OnReturnToPool();
     SetToSetupPose();
-    color = _ownColor;
+    color = _templateColor;
 }
 
 void Figure::SetSkin(const std::string& name) {

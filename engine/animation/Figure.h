@@ -39,7 +39,7 @@ private:
 
     std::string skin;
     int _skin = -1;
-    Color _ownColor;
+    Color _templateColor;            // restored when the figure returns to its pool
     float _phase = 0;                // phase offset of loops, 0 to 1, so that a group does not move in unison
     std::vector<Color> _slotColors;  // empty: all white
     Ref<Animator> _animator;

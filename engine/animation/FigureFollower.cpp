@@ -7,7 +7,7 @@ ENGINE_COMPONENT(FigureFollower)
 
 class FigureFollowers : public Module {
 public:
-    FigureFollowers() : Module(FIGURES) {}
+    FigureFollowers() : Module(FIGURES) {}  // runs after the animators
     void OnAnimate() override {
         followers.ForEach([](Component& follower) { static_cast<FigureFollower&>(follower).Follow(); });
     }

@@ -13,7 +13,7 @@
 // Clip.h and Motion.h describe clips and states. A piece without a sprite is only a point, which objects can
 // follow and pieces can have as parent. A hidden piece is visible only while a clip sets on="true".
 //
-// All drawings share one canvas, `drawing` units wide, so each piece lies where its drawing shows it; at=
+// All drawings have the same size, `drawing` units wide, so each piece lies where its drawing shows it; at=
 // moves it from there. Pieces are drawn in the order of the file. A piece rotates about its pivot, which
 // comes from its drawing unless the file sets it, and moves with its parent. The root of all is an invisible
 // piece "All", whose pivot is the ground point, the figure's (0, 0). Pivots and the ground point are measured
@@ -85,7 +85,7 @@ private:
     void ComputeMoves(const ClipMoment& moment, Move* moves) const;  // one for each piece
 
     Vector2 _ground;
-    float _drawing = 256;     // width of the canvas of all drawings
+    float _drawing = 256;     // width of every drawing; defines the unit
     std::vector<int> _order;  // parents first
     std::vector<std::string> _parents;
     std::vector<std::vector<std::pair<int, Asset<Sprite>>>> _skinLooks;  // null picture: hidden

@@ -123,7 +123,7 @@ void WriteJsonList(std::string& out, const List& list) {
     out += '[';
     for (std::size_t i = 0; i < list.size(); ++i) {
         if (i > 0) out += ',';
-        WriteJson(out, static_cast<const typename List::value_type&>(list[i]));
+        WriteJson(out, list[i]);
     }
     out += ']';
 }

@@ -1,5 +1,5 @@
-// The separators in numbers for the player: "1,234.5" or "1.234,5". Only Format's numeric formats use them
-// (N, F and pictures). All other output, such as records and plain ToText, does not depend on the language.
+// The separators in numbers for the player: "1,234.5" or "1.234,5". Only the numeric formats in
+// Format.h use them, such as N0, F1 and #,0. Records, plain ToText and all other output ignore the language.
 #pragma once
 
 namespace Engine {

@@ -27,7 +27,8 @@ public:
     // damage: the change of hit points; positive for healing.
     void InitFloatingDamage(MasterData::CharacterType characterType, int damage, bool isCri, bool isDodge);
     void InitInstantDeath();
-    void FanOut(int textCount);  // earlier texts of the character: consecutive ones appear side by side
+    // Places consecutive texts side by side. textCount: number of earlier texts of the character.
+    void FanOut(int textCount);
     void SetRandomPos();
     void OnComplete_Ani();
 

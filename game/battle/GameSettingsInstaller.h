@@ -15,7 +15,8 @@ public:
     Engine::Color outlineColor_Atk, outlineColor_HP;  // of monsters in an aura
     float outlineWidth = 5;                           // canvas pixels
     float knockBackDuration = 0.15f;                  // seconds
-    float knockBackDieMin = 2, knockBackDieMax = 4;   // fatal hits: added to the push, and its maximum
+    float knockBackDieMin = 2;                        // added to the push of a fatal hit, so also its minimum
+    float knockBackDieMax = 4;                        // its maximum
     std::vector<Engine::Color> gradeColors;           // by grade, from 0
 
     BOOST_DESCRIBE_CLASS(GameSettingsInstaller, (),

@@ -74,6 +74,8 @@ public:
     Engine::Ref<Engine::SceneObject> etcParent, floatingDamageParent, projectileParent, dropItemParent;
 
     Engine::Asset<GameSettingsInstaller> gameSettingsInstaller;
+
+    // ---- state of the battle
     Engine::Ref<VelmorVariableJoystick> joystick;
     BattlePage& Page() { return gamePage ? *gamePage : _defaultPage; }
     Engine::Ref<BattlePage> gamePage;
@@ -83,6 +85,7 @@ public:
     bool isClear = false;  // the floor has ended: the hero's hit points are fixed, and no monsters appear
 
 private:
+    // toFOV: the member of cameraFovValues that the camera approaches.
     void LerpFieldOfView(float Engine::Vector2::*toFOV, float seconds);
     void PickBurstAngles(int count);
     void CreateHero();

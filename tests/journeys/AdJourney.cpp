@@ -11,10 +11,10 @@ using testing::IsEmpty;
 namespace {
 struct AdGame : StageGame {
     ScreenDriver screens{*this};
-    Brisel::ServiceDialogs person;
+    Brisel::ServiceDialogs dialogs;
 
     explicit AdGame(const StageStart& start) : StageGame(start) {
-        device.Services().SetUser(&person);
+        device.Services().SetUser(&dialogs);
         StartAds();
         Run(2);
     }

@@ -13,10 +13,10 @@ using testing::HasSubstr;
 namespace {
 // With the dialogs of the simulated services.
 struct Shop : OpenShop {
-    Brisel::ServiceDialogs person;
+    Brisel::ServiceDialogs dialogs;
 
     explicit Shop(const std::filesystem::path& folder) : OpenShop(folder) {
-        device.Services().SetUser(&person);
+        device.Services().SetUser(&dialogs);
         Enter();
     }
     // Searches the whole screen, including dialogs of the services.

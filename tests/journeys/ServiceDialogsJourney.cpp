@@ -6,15 +6,15 @@
 namespace {
 struct Dialogs : QuietGame {
     using QuietGame::QuietGame;
-    Brisel::ServiceDialogs person;
+    Brisel::ServiceDialogs dialogs;
     std::string replies;
 
     // Opens three dialogs at once; they appear one after the other.
     void AskEverything() {
         const auto addReply = [this](bool yes) { replies += yes ? "yes " : "no "; };
-        person.AskToBuy(LocalizeHelper::FromShop("KEY_SHOP_COIN_6"), "$99.99", addReply);
-        person.AskToSignIn(addReply);
-        person.ShowAd(addReply);
+        dialogs.AskToBuy(LocalizeHelper::FromShop("KEY_SHOP_COIN_6"), "$99.99", addReply);
+        dialogs.AskToSignIn(addReply);
+        dialogs.ShowAd(addReply);
         EXPECT_TRUE(app.IsCovered());
         Run(0.5);
     }
@@ -46,7 +46,7 @@ TEST(SimulatedServices, ShowDialogsAboveAllScreensInEveryLanguage) {
             game.PressBack();
             game.Run(0.5);
             game.ExpectFit("SimulatedAd", "SimulatedAd" + end);
-            game.PressBack();
+            game.PressBack();  // does not close an ad
             game.Touch("SimulatedAd/Close");
             EXPECT_EQ(std::exchange(game.replies, ""), "yes no no ");
             EXPECT_FALSE(game.Shown("SimulatedAd") || game.app.IsCovered());

@@ -49,8 +49,8 @@ TEST(Sheet, AcceptsCommentsByteOrderMarkAndWindowsLineEnds) {
 }
 
 TEST(Sheet, ReportsFileLineAndColumnOfError) {
-    EXPECT_THAT(ErrorOf("Name\tLeggs\nCat\t4"),
-                testing::StartsWith("pets.tsv, line 2, column Leggs: unknown column name"));
+    EXPECT_THAT(ErrorOf("Name\tLeggs"),
+                testing::StartsWith("pets.tsv, line 1, column Leggs: unknown column name"));
     EXPECT_THAT(ErrorOf("Name\tLegs\nCat\t4\nHen\ttwo"),
                 testing::StartsWith("pets.tsv, line 3, column Legs: "));
     EXPECT_EQ(ErrorOf("Name\tLegs\nCat"), "pets.tsv, line 2: 1 cells, but the header names 2 columns");

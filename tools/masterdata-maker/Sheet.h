@@ -11,11 +11,20 @@ namespace Maker {
 inline const std::string SHEETS = "tools/masterdata-sheets/";
 
 template <class Line>
-bool ReadNamed(Line& line, std::string_view column, std::string_view cell) {
-    using Fields =
-        boost::describe::describe_members<Line, boost::describe::mod_public | boost::describe::mod_inherited>;
+using Fields =
+    boost::describe::describe_members<Line, boost::describe::mod_public | boost::describe::mod_inherited>;
+
+template <class Line>
+bool HasField(std::string_view column) {
     bool known = false;
-    boost::mp11::mp_for_each<Fields>([&](auto field) {
+    boost::mp11::mp_for_each<Fields<Line>>([&](auto field) { known |= column == field.name; });
+    return known;
+}
+
+template <class Line>
+bool ReadNamed(Line& line, std::string_view column, std::string_view cell) {
+    bool known = false;
+    boost::mp11::mp_for_each<Fields<Line>>([&](auto field) {
         if (column != field.name) return;
         MasterData::CellParser::Read(line.*field.pointer, cell);
         known = true;
@@ -33,6 +42,10 @@ std::vector<Line> ReadSheet(const std::string& name) {
     if (sheet.starts_with("\xEF\xBB\xBF")) sheet.remove_prefix(3);  // byte order mark
     const auto rows = Engine::Split(sheet, '\n');
     const auto columns = Engine::Split(rows[0], '\t');
+    for (const auto& column : columns)
+        if (!HasField<Line>(column))
+            throw Engine::ArgumentError(
+                fmt::format("{}.tsv, line 1, column {}: unknown column name", name, column));
     std::vector<Line> lines;
     for (std::size_t row = 1; row < rows.size(); ++row) {
         if (rows[row].empty() || rows[row][0] == '#') continue;
@@ -43,8 +56,7 @@ std::vector<Line> ReadSheet(const std::string& name) {
                                                  cells.size(), columns.size()));
         Line& line = lines.emplace_back();
         for (std::size_t i = 0; i < cells.size(); ++i) try {
-                if (!ReadNamed(line, columns[i], cells[i]))
-                    throw Engine::ArgumentError("unknown column name");
+                ReadNamed(line, columns[i], cells[i]);
             } catch (...) {
                 CellParser::RethrowWithPlace(fmt::format("{}, column {}: ", place, columns[i]));
             }

@@ -19,7 +19,7 @@
 namespace Brisel {
 using namespace Engine;
 using VelmorGames::Utility::Util;
-ENGINE_COMPONENT(Projectile_PosAndTarget)
+ENGINE_COMPONENT(Projectile_PosAndTarget)  // has no source file of its own
 
 namespace {
 const std::string BULLET = "MonsterBossProjectile", CIRCLE = "MonsterCircleDelay",
@@ -108,7 +108,8 @@ void BaseMonsterBoss::FireMovingSliceDelay(Vector3 createPos, Vector3 targetPos,
     SpawnAttack("FireMovingSliceDelay", MOVING_SLICE, *_inGameManager->projectileParent,
                 [&](SceneObject& slice) {
                     const Vector3 direction = targetPos - createPos;
-                    slice.transform.SetEulerAngles({0, 0, std::atan2(direction.y, direction.x) / RADIANS});
+                    const float degrees = std::atan2(direction.y, direction.x) / RADIANS;
+                    slice.transform.SetEulerAngles({0, 0, degrees});
                     slice.Need<MonsterMovingSliceDelay>().Init(createPos, distance, moveSpeed, atkValue);
                 });
 }

@@ -10,7 +10,7 @@ public:
     virtual void Init(MainMenuController& controller);  // called once when the page opens
     virtual void Open();                                // called when the menu was selected and is visible
     virtual void RefreshInfo() {}                       // called after a change of language
-    virtual void SetShowSkeletonHero(bool isShow) { (void)isShow; }  // called when idle play starts or ends
+    virtual void SetShowSkeletonHero(bool isShow) { (void)isShow; }  // shows the hero only during idle play
     virtual void SetActiveEquippedManagerNoti(bool active) { (void)active; }
     void SetToast(const std::string& info);  // in the menu's own toast
 

@@ -17,7 +17,7 @@ void BottomMenuController::Init(AutoModeController& autoModeController) {
         bottomMenus[i]->Init(*this, static_cast<MainMenuType>(i));
     CheckShopNoti();
     CheckActiveEquipmentNoti();
-    // Upgrades cost gold, so check again when its amount changes.
+    // Upgrades cost gold, so check now and whenever its amount changes.
     _playerViewModel->Gold().Subscribe(*this, [this](int) { CheckGrowthNoti(); });
 }
 

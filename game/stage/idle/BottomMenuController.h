@@ -22,7 +22,7 @@ public:
     void SetSelectHome() { SetSelect(MainMenuType::Home); }
     void SetSelectGrowth() { SetSelect(MainMenuType::Growth); }  // unused in Brisel
     void SetSelectHomeForTutorial();  // also starts the next tutorial if one is due
-    // Registers the actions of the buttons in that tutorial, and locks the menus that come later.
+    // Locks the menus of later tutorials. In the shop tutorial, also sets the action of the home button.
     void SetActionForTutorial(TutorialGroupType tutorialGroup);
 
     // ---- badges

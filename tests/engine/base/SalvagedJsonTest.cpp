@@ -26,7 +26,7 @@ TEST(SalvagedJson, LosesOnlyDamagedParts) {
     EXPECT_EQ(card.day, 7);
     EXPECT_TRUE(card.isPaid);
     EXPECT_EQ(card.claimed, (std::array{3, 4}));
-    ASSERT_EQ(card.things.size(), 2u);
+    ASSERT_EQ(card.things.size(), 2u);  // damaged entries are dropped
     EXPECT_EQ(card.things[1].grade, 4);
     EXPECT_TRUE(SalvageJson(ToJson(card), card));
     for (const char* text : {"", "{", "7", "[]"}) EXPECT_FALSE(SalvageJson(text, card)) << text;

@@ -63,7 +63,7 @@ struct Desk {
         for (const DeviceEvent& event : device->TakeEvents()) kinds.push_back(event.kind);
         return kinds;
     }
-    ScriptedDevice home;
+    ScriptedDevice home;  // only for its temporary data folder
     std::unique_ptr<DesktopDevice> device;
 };
 }  // namespace

@@ -30,6 +30,7 @@ TEST(Sprites, AreFoundByPathAndByDrawingName) {
 }
 
 TEST(Sprites, ReportLineOfDamagedAtlas) {
+    // The first line lacks cells. In the second, a drawing of width 60 at x = 2000 exceeds the page of 2048.
     for (const char* line : {"red\t100", "red\t1 1\t0 0\t0 0 0 0\t0 2000 0 60 60 1 0 0\t0 0 0 1 1 1 0 0"}) {
         const ResourceFiles files{{"Art/atlas.tsv", std::string("pages\t1\n") + line + "\n"}};
         Resources resources(files.folder);
@@ -42,6 +43,7 @@ TEST(Sprites, ReportLineOfDamagedAtlas) {
     }
 }
 
+// Art.h defines where each drawing is on the page, which is 2048 pixels wide.
 struct Painting {
     Art art;
     Play play{art.folder};
@@ -66,10 +68,10 @@ TEST(Painter, DrawsOnlyTheVisiblePart) {
     Painting p;
     p.painter.DrawSprite(*p.red, Painting::At(200, 300), 1, {});
     EXPECT_EQ(p.Bounds(), (Rect{{170, 270}, {230, 330}}));
-    EXPECT_FLOAT_EQ(p.batch.Vertices()[0].uv.x, 100 / 2048.0f);
+    EXPECT_FLOAT_EQ(p.batch.Vertices()[0].uv.x, 100 / 2048.0f);  // the large copy
     p.batch.Clear();
-    p.painter.DrawSprite(*p.red, Painting::At(200, 300, 0.4f), 1, {});  // the small copy will do
-    EXPECT_FLOAT_EQ(p.batch.Vertices()[0].uv.x, 300 / 2048.0f);
+    p.painter.DrawSprite(*p.red, Painting::At(200, 300, 0.4f), 1, {});
+    EXPECT_FLOAT_EQ(p.batch.Vertices()[0].uv.x, 300 / 2048.0f);  // the small copy
 }
 
 TEST(Painter, ClipsSpritesAndSkipsThoseOutside) {
@@ -79,7 +81,7 @@ TEST(Painter, ClipsSpritesAndSkipsThoseOutside) {
     EXPECT_EQ(p.Bounds(), (Rect{{200, 270}, {230, 330}}));
     float left = 1;
     for (const Vertex& v : p.batch.Vertices()) left = std::min(left, v.uv.x);
-    EXPECT_FLOAT_EQ(left, 130 / 2048.0f);
+    EXPECT_FLOAT_EQ(left, (100 + 30) / 2048.0f);  // 30 pixels are cut off
     const auto count = p.batch.Vertices().size();
     p.painter.DrawSprite(*p.red, Painting::At(100, 300), 1, {});
     EXPECT_EQ(p.batch.Vertices().size(), count);
@@ -104,8 +106,8 @@ TEST(Painter, UsesHitFlashProgramOnlyWhereNeeded) {
     p.painter.DrawSprite(*p.red, Painting::At(200, 300), 1, {Color(), &effects});
     const Vertex& v = p.batch.Vertices()[0];
     EXPECT_EQ(v.kind, Batch::LIT);
-    EXPECT_EQ(v.tint, 0x804D4D4Du);  // 60 % of the picture at half its alpha...
-    EXPECT_EQ(v.glow, 0x00363636u);  // ...and 42 % white
+    EXPECT_EQ(v.tint, 0x804D4D4Du);  // HIT_KEEPS: 60 % of the picture, at half its alpha
+    EXPECT_EQ(v.glow, 0x00363636u);  // HIT_ADDS: 42 % white, likewise
     effects.fillPhase = 1;
     p.painter.DrawSprite(*p.red, Painting::At(200, 300), 1, {Color(), &effects});
     p.painter.DrawSprite(*p.red, Painting::At(200, 300), 1, {});

@@ -52,14 +52,14 @@ TEST_F(BattleExtras, BossCutInsHideAfterTwoSeconds) {
     EXPECT_FALSE(clear.IsActive());
 }
 
-TEST_F(BattleExtras, TilesPlayAnimationOfFloor) {
+TEST_F(BattleExtras, TilesStartAnimationByTrigger) {
     SceneObject& root = Place(R"(<Object><TileController tileCells="Tile"/>
         <Object name="Tile"><TileCell skeletonTransform="."/><Figure plan="Figures/MonsterDieBlood"/><Animator/>
         </Object></Object>)");
     auto& tiles = root.Need<TileController>();
-    tiles.SetSkin(3);
+    tiles.SetSkin(3);  // this figure has no skin and no animation for floors
     tiles.PlayAni("DieBlood");
-    EXPECT_EQ(root.Find("Tile")->Need<Animator>().StateName(), "Splash0");
+    EXPECT_EQ(root.Find("Tile")->Need<Animator>().StateName(), "Splash0");  // the state that it triggers
 }
 
 TEST_F(BattleExtras, FeverButtonIsDisabledDuringCoolDown) {

@@ -2,6 +2,7 @@
 #include "tests/packages/navigation/Screens.h"
 
 namespace {
+// A branch is a page with its leaves: the popups opened over it. The root is the scene's first branch.
 struct Branches : testing::Test, Screens {
     TreeNavigation& tree = play.Make(R"(
         <Object name="Tree"><Canvas/>
@@ -61,7 +62,7 @@ TEST_F(Branches, KeepHiddenPagesAndReturnToThem) {
     tree.PushBranchAsync(Page("Home")).Forget();
     EXPECT_EQ(Log(), "Home prepare, A pop, Home pop, Shop under:Home, Home push, Home show, Home open, ");
     EXPECT_THAT(tree.Tree().BranchHistory, ElementsAre("Shop", "Home"));
-    EXPECT_EQ(Refusal(tree.PushBranchAsync(Page("Home"))), "이미 같은 브랜치를 사용중이다.");
+    EXPECT_EQ(Refusal(tree.PushBranchAsync(Page("Home"))), "이미 같은 브랜치를 사용중이다.");  // already open
 }
 
 TEST_F(Branches, AreReplacedByChangeBranchAndClosedByGoBackRoot) {
@@ -75,7 +76,7 @@ TEST_F(Branches, AreReplacedByChangeBranchAndClosedByGoBackRoot) {
     tree.GoBackRoot().Forget();
     EXPECT_EQ(Log(), "Inn hide, Inn pop, Home back-from:Inn, ");
     EXPECT_EQ(tree.GetTopMostViewName(), "Home");
-    EXPECT_EQ(Refusal(tree.GoBackRoot()), "이미 루트 페이지에 있다.");
+    EXPECT_EQ(Refusal(tree.GoBackRoot()), "이미 루트 페이지에 있다.");  // already on the root page
     for (const char* leaf : {"A", "B", "C"}) tree.PushLeafAsync(Leaf(leaf)).Forget();
     Log();
     tree.PopToAsync("A").Forget();
@@ -90,7 +91,7 @@ TEST_F(Branches, RejectConcurrentCallsAndStayUsableAfterFailures) {
                            .SetTransitionType(TransitionType::Fade)
                            .Build())
         .Forget();
-    EXPECT_EQ(Refusal(tree.PushLeafAsync(Leaf("B"))), "다른 작업중이다.");
+    EXPECT_EQ(Refusal(tree.PushLeafAsync(Leaf("B"))), "다른 작업중이다.");  // another operation is running
     play.Run(0.5);
     EXPECT_TRUE(IsFree());
     auto& failAt = play.app.Get<ViewLog>().failAt;
@@ -112,7 +113,7 @@ TEST_F(Branches, RejectConcurrentCallsAndStayUsableAfterFailures) {
     play.Frames(2);
     EXPECT_EQ(tree.GetTopMostViewName(), "Home");
     EXPECT_EQ(Failure(tree.PopAsync()), "");
-    EXPECT_EQ(Failure(tree.PopAsync()), "Pop 실패 : Push된 뷰-기록이 없다.");
+    EXPECT_EQ(Failure(tree.PopAsync()), "Pop 실패 : Push된 뷰-기록이 없다.");  // no view is open
 }
 
 TEST_F(Branches, RestorePreviousPageIfNewOneFailsToOpen) {
@@ -155,7 +156,7 @@ TEST_F(Branches, RestoreHiddenPageWithItsPopups) {
     Log();
     tree.RestoreBranch(tree.Tree().Find("Home")).Forget();
     EXPECT_EQ(Log(), "Home show, A show, B show, ");
-    EXPECT_THAT(Seen("Pages"), ElementsAre("Shop", "Home", "A"));
+    EXPECT_THAT(Seen("Pages"), ElementsAre("Shop", "Home", "A"));  // only the top popup is in "Popups"
     EXPECT_THAT(Seen("Popups"), ElementsAre("B"));
 }
 

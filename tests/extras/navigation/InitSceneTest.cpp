@@ -1,5 +1,6 @@
 #include "tests/packages/navigation/Screens.h"
 
+// The first InitSceneController of a run also adds the scene "Bootstrap", for what a game sets up only once.
 TEST(InitSceneController, InitialisesSceneWithoutNavigator) {
     Screens screens;
     Play& play = screens.play;
@@ -8,6 +9,6 @@ TEST(InitSceneController, InitialisesSceneWithoutNavigator) {
         play.Make("<Object name='Lobby'><TestScene/><InitSceneController/></Object>");
         play.Frames(3);
         EXPECT_EQ(screens.Log(), "scene alone, scene done, ");
-        EXPECT_EQ(play.app.scenes.Find("Bootstrap") != nullptr, i == 0);  // once in a run
+        EXPECT_EQ(play.app.scenes.Find("Bootstrap") != nullptr, i == 0);
     }
 }

@@ -97,9 +97,10 @@ TEST_F(PromotionViews, GamesAreSortedByWeightUnlessOrderIsRandom) {
 }
 
 TEST_F(PromotionViews, VideoPlaysOnlyAfterEnoughPlayTime) {
-    VideoMaker::Make(play.device.DataFolder() + "/video", 20, 10);
+    VideoMaker::Make(play.device.DataFolder() + "/video", /*pictures=*/20, /*rate=*/10);
     campaign.Announce();
-    play.device.Preferences().SetFloat("CheckedSecondsForVideoPlay", 297);
+    // Videos play after 300 seconds: secondsForVideoPromoPlay.
+    play.device.Preferences().SetFloat(CampaignDefine::VideoPlayerPrefsKey, 300 - 3);
     Connect();
     SceneObject& view = play.Make(
         "<Object name='View'><CanvasGroup/><CampaignDescriptionSpreadController/><VideoCrossPromotion "
@@ -114,6 +115,7 @@ TEST_F(PromotionViews, VideoPlaysOnlyAfterEnoughPlayTime) {
     play.Run(3);
     EXPECT_TRUE(player.IsPlaying());
     EXPECT_EQ(view.Need<CanvasGroup>().opacity, 1);
+    // VideoCrossPromotion scales every video to this size.
     EXPECT_EQ(view.Find("Video")->Need<Image>().sprite->size, Vector2(191, 255));
     view.SetActive(false);
     EXPECT_FALSE(player.IsPlaying());

@@ -13,10 +13,7 @@ TEST(ServerTime, SetsClockUnlessReplyIsInvalid) {
         play.device.web = [=](const WebRequest&) { return WebReply{status, body, "broken"}; };
     };
     const auto read = [&] {
-        Await(play, []() -> Task<bool> {
-            co_await VelmorGames::Server::ServerTime::UpdateFromServerTimeRoutine();
-            co_return true;
-        }());
+        Await(play, VelmorGames::Server::ServerTime::UpdateFromServerTimeRoutine());
         return VelmorGames::Server::ServerTime::Now().ToString();
     };
     play.device.zoneOffsetTicks = TimeSpan::FromHours(9).ticks;

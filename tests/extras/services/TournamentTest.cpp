@@ -13,27 +13,32 @@ using VelmorGames::Server::Skillz::Analytics::Analytics;
 using VelmorGames::Server::Skillz::Analytics::SkillzMatchDesc;
 
 namespace {
-const SkillzMatchDesc MATCH{18'000'000'000'000'000'000u, 5, "KR", "Tin", "cash", true, 3, 0.5f, true};
+const SkillzMatchDesc MATCH{.matchId = 18'000'000'000'000'000'000u,
+                            .playerId = 5,
+                            .playerCountry = "KR",
+                            .playerDisplayName = "Tin",
+                            .matchType = "cash",
+                            .matchIsCash = true,
+                            .matchEntryPoint = 3,
+                            .matchEntryCash = 0.5f,
+                            .isSandbox = true};
 
 struct Tournament : testing::Test {
     Play play;
     WebRequest last;
     Tournament() { ServerHelper::SetUrl("http://127.0.0.1:1"); }
     void SetReply(const WebReply& reply) {
-        play.device.web = [=, this](const WebRequest& request) { return last = request, reply; };
-    }
-    void Report(Task<> report) {
-        Await(play, [](Task<> sent) -> Task<bool> {
-            co_await sent;
-            co_return true;
-        }(std::move(report)));
+        play.device.web = [=, this](const WebRequest& request) {
+            last = request;
+            return reply;
+        };
     }
 };
 }  // namespace
 
 TEST_F(Tournament, ReportsStartAndEndOfMatch) {
     SetReply({200, R"({"data":"","error":""})", ""});
-    Report(Analytics::BeginMatchAsync(MATCH));
+    Await(play, Analytics::BeginMatchAsync(MATCH));
     const std::string match =
         R"({"matchID":18000000000000000000,"player":{"skillzID":5,"country":"KR",)"
         R"("displayName":"Tin"},"tournament":{"type":"cash","isCash":true,"entryPoint":3,)"
@@ -45,7 +50,7 @@ TEST_F(Tournament, ReportsStartAndEndOfMatch) {
 
     SkillzMatchDesc real = MATCH;
     real.isSandbox = false;
-    Report(Analytics::EndMatchRoutine(real, 70, 90));
+    Await(play, Analytics::EndMatchRoutine(real, 70, 90));
     EXPECT_EQ(last.address, "http://127.0.0.1:1/api/skillz/match/end");
     EXPECT_EQ(last.body, match + R"(,"score":70,"playTime":90})");
     EXPECT_THAT(last.headers, Contains(Pair("cp-env", "p")));
@@ -54,11 +59,11 @@ TEST_F(Tournament, ReportsStartAndEndOfMatch) {
 
 TEST_F(Tournament, LogsRefusalAndThrowsForInvalidReply) {
     SetReply({500, R"({"error":"closed"})", ""});
-    Report(Analytics::BeginMatchAsync(MATCH));
+    Await(play, Analytics::BeginMatchAsync(MATCH));
     EXPECT_THAT(play.device.RecordedCalls(RecordedCall::WARNING), ElementsAre("closed"));
     SetReply({0, "", "no connection"});
-    Report(Analytics::BeginMatchAsync(MATCH));
+    Await(play, Analytics::BeginMatchAsync(MATCH));
     EXPECT_THAT(play.device.RecordedCalls(RecordedCall::LOG), Contains("no connection"));
     SetReply({200, "<html>", ""});
-    EXPECT_THROW(Report(Analytics::BeginMatchAsync(MATCH)), std::runtime_error);
+    EXPECT_THROW(Await(play, Analytics::BeginMatchAsync(MATCH)), std::runtime_error);
 }

@@ -95,10 +95,7 @@ TEST_F(AppServerTest, RepliesWithEntriesOfItsFile) {
     EXPECT_TRUE(config->show_more_game_head_to_head);
 
     SetOverrides("{");
-    Await(play, [&]() -> Task<bool> {
-        co_await connector.WaitForManuallyConnect();
-        co_return true;
-    }());
+    Await(play, connector.WaitForManuallyConnect());
     EXPECT_EQ(connector.VersionState(), VersionState::Error);
     EXPECT_THROW(Fetch(), std::runtime_error);
 }
@@ -116,11 +113,8 @@ TEST_F(AppServerTest, DoesNotBlockGameIfItFails) {
     for (const auto& cause : failures) {
         cause();
         const double begin = play.device.Seconds();
-        Await(play, [&]() -> Task<bool> {
-            co_await connector.WaitForManuallyConnect();
-            co_await connector.WaitForServerCheck();
-            co_return true;
-        }());
+        Await(play, connector.WaitForManuallyConnect());
+        Await(play, connector.WaitForServerCheck());
         EXPECT_EQ(connector.VersionState(), VersionState::Error);
         EXPECT_LT(play.device.Seconds() - begin, 18);
         EXPECT_GT(play.device.Seconds() - begin, 1.9);

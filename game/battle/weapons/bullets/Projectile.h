@@ -9,10 +9,10 @@ class Projectile : public BaseProjectile {
 public:
     using BaseProjectile::Init;
     void Init(BaseWeapon& baseWeapon, Vector3 firePos, Vector3 targetPos) override;
-    void CheckDirect(Vector3 targetPos) override;
+    void CheckDirect(Vector3 targetPos) override;  // turns it towards the target
     void CreateProjectileTail(MasterData::EquipmentSpecialAbilityType type);
     void SetMaxDistanceForAbilityData(float distance);  // hundredths of a world unit
-    void SetFire(bool isFire);
+    void SetFire(bool isFire);                          // true: it starts to fly and can hit
 
 private:
     void CreateTails(const MasterData::HeroEquipmentTable& row);
