@@ -25,7 +25,7 @@ void WriteNumber(std::string& out, T number) {
 
 void WriteJsonText(std::string& out, std::string_view text) {
     const auto isPlain = [](char c) { return c >= ' ' && c <= '~' && c != '"' && c != '\\'; };
-    if (std::all_of(text.begin(), text.end(), isPlain))  // as nearly all: needs no escapes
+    if (std::all_of(text.begin(), text.end(), isPlain))  // fast path for most texts
         out.append("\"").append(text).append("\"");
     else
         out += nlohmann::json(text).dump(-1, ' ', false, nlohmann::json::error_handler_t::replace);

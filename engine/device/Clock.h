@@ -18,9 +18,9 @@ inline DateTime LocalNow(const Device& device) { return ToLocal(device, UtcNow(d
 // ---- unused in Brisel
 // Turns a date and time in the player's time zone, such as "today at 12:00", into a local time with its UTC
 // offset. In the hour that daylight saving skips or repeats, either offset may result.
-inline DateTime AsLocal(const Device& device, DateTime shown) {
-    const TimeSpan guess{device.LocalOffsetTicks(shown.Ticks())};
-    return DateTime(shown.Ticks(), DateTimeKind::Local,
-                    {device.LocalOffsetTicks(shown.Ticks() - guess.ticks)});
+inline DateTime AsLocal(const Device& device, DateTime wallTime) {
+    const TimeSpan guess{device.LocalOffsetTicks(wallTime.Ticks())};
+    return DateTime(wallTime.Ticks(), DateTimeKind::Local,
+                    {device.LocalOffsetTicks(wallTime.Ticks() - guess.ticks)});
 }
 }  // namespace Engine

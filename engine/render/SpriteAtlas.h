@@ -1,6 +1,6 @@
 // The index of the texture atlas: the place of each drawing on the pages that the build has packed, and the
 // drawing for each sprite path of the game (art/sprites/*.tsv). The pages are loaded when they are first
-// drawn. There is only one atlas, whose own path is "".
+// drawn. There is only one atlas; load it with the path "".
 #pragma once
 #include <map>
 #include <memory>

@@ -35,5 +35,4 @@ void Text::Draw(Painter& painter) {
     painter.DrawText(Layout(box.Size()), {box.min.x, box.max.y + ScrolledBy()}, GetTransform().World(),
                      UnitFor(Owner()), {color * Tint()});
 }
-
 }  // namespace Engine

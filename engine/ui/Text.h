@@ -19,7 +19,7 @@ public:
 private:
     float ScrolledBy() const;  // how far the text is moved up
 
-    // Arguments of the last PreferredSize, which layouts request in every frame. _preferredSize is the result.
+    // Arguments that led to _preferredSize. It is cached because layouts request it in every frame.
     struct Measure {
         std::string text;
         TextStyle style;

@@ -32,7 +32,7 @@ struct Screen {
 };
 
 // The shapes of screen on which popups must fit, with the languages to test: all on the usual one, and on the
-// others those with the longest texts.
+// others those that need the most space.
 struct ScreenCase {
     const char* name;
     Screen screen;

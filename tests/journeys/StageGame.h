@@ -31,7 +31,7 @@ using Brisel::Helper::HeroFlags;
 using Brisel::Helper::RunState;
 using MasterData::GameMode;
 
-constexpr int SAVED_FLOOR = -1;  // as StageStart::stage
+constexpr int SAVED_FLOOR = -1;  // for StageStart::stage
 
 struct StageStart {
     GameMode mode = GameMode::Manual;

@@ -80,8 +80,8 @@ void ListView::ShowVisible() {
     const auto firstStartAfter = [&](float offset) {
         return static_cast<int>(std::upper_bound(_starts.begin(), _starts.end(), offset) - _starts.begin());
     };
-    const int first =
-        std::clamp(firstStartAfter(Offset() + spacing) - 1, 0, cells);  // a visible gap is not enough
+    // The gap behind a cell does not make it visible.
+    const int first = std::clamp(firstStartAfter(Offset() + spacing) - 1, 0, cells);
     const int end = std::clamp(firstStartAfter(Offset() + _shownLength), first, cells);
 
     std::vector<Ref<CellView>> visible(static_cast<std::size_t>(end - first));

@@ -11,9 +11,9 @@ int GridLayout::Columns() const {
 }
 
 Vector2 GridLayout::ContentSize() const {
-    const int count = static_cast<int>(Items().size()), perRow = Columns(),
-              rows = (count + perRow - 1) / perRow;
+    const int count = static_cast<int>(Items().size()), perRow = Columns();
     if (!count) return PaddingSize();
+    const int rows = (count + perRow - 1) / perRow;
     const Vector2 cells{static_cast<float>(std::min(count, perRow)), static_cast<float>(rows)};
     return cells * (cellSize + spacing) - spacing + PaddingSize();
 }

@@ -15,7 +15,7 @@ using testing::IsEmpty;
 using testing::Not;
 
 namespace {
-constexpr int HAMMER = 1101005, HERO_BOW = 1102010, STAGE_BOW = 2102010;
+constexpr int GONG_MALLET = 1101005, HERO_BOW = 1102010, STAGE_BOW = 2102010;
 
 // Monsters in a circle around the hero, so that each weapon has one in range.
 std::vector<DummyMonster*> Surround(Battle& battle, float distance, int count = 12) {
@@ -86,9 +86,9 @@ TEST(Weapons, ChangingHeroWeaponKeepsStageWeapons) {
     battle.Start();
     const HeroWeapon* bow = &battle.Weapon(1);
     battle.stats->SetUnEquipHeroEquipmentModelData(EquipmentType::HeroWeapon);
-    battle.Equip(HAMMER);
+    battle.Equip(GONG_MALLET);
     battle.Hero().weaponManager->SetChangeHeroWeapon();
-    EXPECT_EQ(battle.Weapon(0).Row().EquipmentIndex, HAMMER);
+    EXPECT_EQ(battle.Weapon(0).Row().EquipmentIndex, GONG_MALLET);
     EXPECT_EQ(&battle.Weapon(1), bow);
     EXPECT_EQ(battle.Hero().weaponManager->Weapons().size(), 2u);
 }

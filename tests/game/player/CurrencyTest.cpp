@@ -13,7 +13,7 @@ using MasterData::GameMode;
 using testing::ElementsAre;
 
 namespace {
-// The backend's items: "1100" are coins, "1101" gold and "1102" G points.
+// The backend's items: "1100" are coins, "1101" gold and "1102" clover cogs.
 struct Currencies : testing::Test {
     Play play;
     ScriptedSaveBackend backend;

@@ -32,7 +32,7 @@ void AddRow(Cells cells) {
     table.ReadRow(line);
 }
 
-// Monsters of the game's own tables.
+// Indices of monsters in the game's own tables.
 enum { BELL = 1, TRAIN = 101, GRAMOPHONE, BOILER, CLOCK, CASTLE, BASKET };
 
 struct Arena : Brisel::Battle {
