@@ -71,7 +71,7 @@ public:
             for (Renderer* renderer : _figures[i]->GetAllBelow<Renderer>()) {
                 Effects& effects = renderer->ChangeEffects();
                 if (i % 10 == 0) effects.hitEffectBlend = 1;
-                if (i % 10 == 5) effects.fadeAmount = static_cast<float>(picture % 40) / 40;
+                if (i % 10 == 5) effects.dissolveAmount = static_cast<float>(picture % 40) / 40;
                 if (i % 20 == 7) effects.outlineAlpha = 1;
             }
         }

@@ -112,7 +112,8 @@ void Place(Application& app, const Options& options) {
     SceneObject& object = app.Place(std::move(copy), parent);
     object.SetActive(true);
     // Views are hidden until the navigation opens them.
-    for (auto* effect : object.GetAllBelow<VelmorGames::Navigation::ViewControllerEffector>(true))
+    for (auto* effect : object.GetAllBelow<VelmorGames::Navigation::ViewControllerEffector>(
+             Engine::SceneObject::EVEN_INACTIVE))
         if (effect->canvasGroup) effect->ForceShow();
     if (auto* particles = object.GetBelow<Particles>()) particles->Play();
     if (!options.clip.empty())

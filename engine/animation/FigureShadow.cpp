@@ -11,7 +11,7 @@ void FigureShadow::OnCreate() { _figure = Owner().Get<Figure>(); }
 void FigureShadow::Draw(Painter& painter) {
     if (!_figure || !_figure->IsOn()) return;
     constexpr float DARKNESS = 0.4f;
-    const float alpha = DARKNESS * _figure->color.a * (1 - Clamp01(_figure->CurrentEffects().fadeAmount));
+    const float alpha = DARKNESS * _figure->color.a * (1 - Clamp01(_figure->CurrentEffects().dissolveAmount));
     painter.DrawOval(_figure->ShadowArea(), INK.WithAlpha(alpha), _figure->GetTransform().World());
 }
 }  // namespace Engine

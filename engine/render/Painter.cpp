@@ -84,7 +84,7 @@ Painter::Tone Painter::ToneOf(const Paint& paint) const {
         color = {color.r * kept, color.g * kept, color.b * kept, color.a};
         if (effects->IsDissolving()) {
             tone.kind = Batch::DISSOLVE;
-            tone.amount = static_cast<std::uint8_t>(Clamp01(effects->fadeAmount) * 255);
+            tone.amount = static_cast<std::uint8_t>(Clamp01(effects->dissolveAmount) * 255);
         }
     }
     tone.tint = Premultiplied(color);
@@ -202,7 +202,7 @@ void Painter::DrawPart(const Sprite& sprite, Rect area, std::span<const Vector2>
 
 void Painter::DrawOutline(const Sprite& sprite, const Affine& world, float unit, const Effects& effects,
                           float alpha) {
-    const float seen = alpha * _opacity * effects.outlineAlpha * (1 - Clamp01(effects.fadeAmount));
+    const float seen = alpha * _opacity * effects.outlineAlpha * (1 - Clamp01(effects.dissolveAmount));
     if (seen <= 0 || effects.outlineWidth <= 0) return;
     const View::Plane plane = _view.PlaneOf(world);
     const Sprite::Resolution& texture = ResolutionFor(sprite, PixelsPerUnit(plane) * unit);

@@ -3,7 +3,7 @@
 #include "engine/base/Json.h"
 #include "engine/base/Numbers.h"
 #include "engine/core/Application.h"
-#include "engine/device/Clock.h"
+#include "engine/device/WallClock.h"
 #include "packages/services/web/ServerHelper.h"
 
 namespace VelmorGames::Server {

@@ -6,7 +6,7 @@
 #include <vector>
 #include "engine/base/Text.h"
 #include "engine/core/Application.h"
-#include "engine/device/Clock.h"
+#include "engine/device/WallClock.h"
 
 namespace VelmorGames::Utility {
 using Engine::DateTime;

@@ -95,7 +95,7 @@ Task<> BaseCharacter::SetKnockbackDie(float duration) {
     const double start = GameSeconds();
     while (duration > GameSeconds() - start) {
         const float progress = Clamp01(static_cast<float>(GameSeconds() - start) / duration);
-        _skeleton->ChangeEffects().fadeAmount = progress * 1.1f - 0.1f;  // from intact to gone
+        _skeleton->ChangeEffects().dissolveAmount = progress * 1.1f - 0.1f;  // from intact to gone
         co_await NextFrame(_inGameManager->Token());
     }
     _skeleton->ResetEffects();

@@ -1,6 +1,6 @@
 #include "game/player/PlayerProgress.h"
-#include "engine/device/Clock.h"
 #include "engine/device/Preferences.h"
+#include "engine/device/WallClock.h"
 #include "game/player/saves/SavedRecord.h"
 #include "game/run/RunState.h"
 #include "game/services/LocalNotifications.h"

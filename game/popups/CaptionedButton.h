@@ -7,7 +7,7 @@
 namespace Brisel {
 inline void ShowCaptionedButton(Engine::Button& button, const VelmorGames::Navigation::Parameters& parameters,
                                 const std::string& key) {
-    constexpr bool EVEN_INACTIVE = true;
+    constexpr bool EVEN_INACTIVE = Engine::SceneObject::EVEN_INACTIVE;
     const bool isThere = parameters.ContainsKey(key);
     button.SetActive(isThere);
     if (!isThere) return;

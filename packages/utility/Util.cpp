@@ -4,7 +4,7 @@
 #include <numeric>
 #include "engine/base/Numbers.h"
 #include "engine/base/Text.h"
-#include "engine/device/Clock.h"
+#include "engine/device/WallClock.h"
 #include "packages/logging/Log.h"
 
 namespace VelmorGames::Utility {

@@ -57,6 +57,7 @@ private:
         const Engine::BoxCollider* box = nullptr;  // area of an announced attack; replaces the radius
     };
     using Positions = std::unordered_map<const Engine::SceneObject*, Engine::Vector2>;
+    static constexpr bool EVEN_INACTIVE = Engine::SceneObject::EVEN_INACTIVE;
 
     static Engine::Vector2 PositionOf(const Engine::SceneObject& object) {
         return object.transform.Position().XY();
@@ -67,9 +68,9 @@ private:
         const auto last = before.find(&object);
         if (last != before.end() && passed > 0) danger.speed = (danger.at - last->second) / passed;
         _lastPositions[&object] = danger.at;
-        for (const auto* circle : object.GetAllBelow<Engine::CircleCollider>(true))
+        for (const auto* circle : object.GetAllBelow<Engine::CircleCollider>(EVEN_INACTIVE))
             danger.radius = std::max(danger.radius, circle->Radius());
-        for (const auto* box : object.GetAllBelow<Engine::BoxCollider>(true)) danger.box = box;
+        for (const auto* box : object.GetAllBelow<Engine::BoxCollider>(EVEN_INACTIVE)) danger.box = box;
         _dangers.push_back(danger);
     }
 

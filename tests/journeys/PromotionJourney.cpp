@@ -132,7 +132,7 @@ TEST(BandBanner, OpensMakersGames) {
     SceneObject* space = game.navigation.Owner().Find("BannerSpace");
     ASSERT_TRUE(space);
     EXPECT_FALSE(OnScreen::Find(*space, "Band"));
-    space->GetBelow<Brisel::VelmorBandAds>(true)->SetActive(true);
+    space->GetBelow<Brisel::VelmorBandAds>(SceneObject::EVEN_INACTIVE)->SetActive(true);
     game.Run(0.1);
     game.Picture("BannerSpace");
     VelmorGames::ServerHelper::SetUrl("http://127.0.0.1:1");

@@ -28,6 +28,8 @@ namespace Check {
 using Engine::App;
 
 namespace {
+constexpr bool EVEN_INACTIVE = Engine::SceneObject::EVEN_INACTIVE;
+
 template <class T, class F>
 void LoadAll(const char* folder, Report& report, const F& visit) {
     for (const std::string& file : App().resources.List(folder)) {
@@ -67,7 +69,7 @@ void ExpectTemplates(const std::string& folder, Report& report) {
 template <class T>
 void ExpectRealTime(const std::string& file, const Engine::SceneObject& view, Report& report) {
     if (!view.Get<VelmorGames::Navigation::PopupController>()) return;
-    for (const T* each : view.GetAllBelow<T>(true))
+    for (const T* each : view.GetAllBelow<T>(EVEN_INACTIVE))
         report.Expect(each->realTime || !each->IsEnabled(),
                       "{}, object {}: {} needs realTime=\"true\", or it stops while the game is paused", file,
                       each->Owner().Name(), Engine::ComponentType::Find(typeid(T))->name);
@@ -80,9 +82,9 @@ void CheckTemplates(Report& report) {
     for (const char* folder : {"Scenes", "View", "Widgets", "Character", "Effect", "Extras"})
         LoadAll<Engine::Template>(
             folder, report, [&](const std::string& file, const Engine::Template& found) {
-                for (const Engine::Label* label : found.Root().GetAllBelow<Engine::Label>(true))
+                for (const Engine::Label* label : found.Root().GetAllBelow<Engine::Label>(EVEN_INACTIVE))
                     if (!label->Term().empty()) terms.try_emplace(label->Term(), file);
-                for (const Engine::Button* button : found.Root().GetAllBelow<Engine::Button>(true))
+                for (const Engine::Button* button : found.Root().GetAllBelow<Engine::Button>(EVEN_INACTIVE))
                     if (sounds.try_emplace(button->sound, file).second)
                         report.Expect(App().Get<Engine::SoundSystem>().Play(button->sound),
                                       "{}: a button uses the sound {}, which cannot be played", file,
@@ -114,7 +116,7 @@ void CheckSounds(Report& report) {
 
 void CheckPlaces(Report& report) {
     const auto field = App().resources.Load<Engine::Template>("Ground/Field");
-    const int places = field->Root().GetBelow<Brisel::BackGroundController>(true)->BackgroundCount();
+    const int places = field->Root().GetBelow<Brisel::BackGroundController>(EVEN_INACTIVE)->BackgroundCount();
     for (const MasterData::StageTable& row : MasterData::StageTable::Manager())
         report.Expect(row, row.BgType >= 1 && row.BgType <= places,
                       "BgType {} must be 1 to {}, the backgrounds of Ground/Field.xml", row.BgType, places);
@@ -129,18 +131,18 @@ void CheckMonsterParts(Report& report) {
         if (!figure) continue;  // CheckTemplates reports it
         const auto* ability = GetMonsterSpecialAbilityTable(row->MonsterSpecialAbilityIndex);
         const Ability type = ability->MonsterSpecialAbilityType;
-        const bool hasAura = figure->Root().GetBelow<Brisel::MonsterSpecialEffectAreaCollider>(true);
+        const bool hasAura = figure->Root().GetBelow<Brisel::MonsterSpecialEffectAreaCollider>(EVEN_INACTIVE);
         report.Expect(
             *row, hasAura == (type == Ability::MagicHeal || type == Ability::MagicPower),
             "special ability {} does not fit Character/{}.xml, which has {} MonsterSpecialEffectAreaCollider",
             NameOf(type), row->PrefabName, hasAura ? "a" : "no");
-        const auto* fan = figure->Root().GetBelow<Brisel::BaseWeaponProjectileMulti>(true);
+        const auto* fan = figure->Root().GetBelow<Brisel::BaseWeaponProjectileMulti>(EVEN_INACTIVE);
         const std::size_t aims = fan ? fan->GetTargetTransforms().size() : 0;
         report.Expect(*row,
                       type != Ability::DieAndProjectile || aims >= static_cast<std::size_t>(ability->Value1),
                       "DieAndProjectile fires {} bullets, but Character/{}.xml has only {} targets for them",
                       ability->Value1, row->PrefabName, aims);
-        const bool isRacer = figure->Root().GetBelow<Brisel::MonsterBoss_01>(true);
+        const bool isRacer = figure->Root().GetBelow<Brisel::MonsterBoss_01>(EVEN_INACTIVE);
         report.Expect(*row, isRacer == (row->MonsterBossAttackType == MonsterBossAttackType::Attack01),
                       "MonsterBossAttackType {} does not fit Character/{}.xml: Attack01 needs the component "
                       "MonsterBoss_01, others must not have it",

@@ -8,7 +8,7 @@ ENGINE_COMPONENT(MaterialTween)
 
 static float Effects::*FieldOf(std::string_view attribute) {
     if (attribute == "_HitEffectBlend") return &Effects::hitEffectBlend;
-    if (attribute == "_FadeAmount") return &Effects::fadeAmount;
+    if (attribute == "_FadeAmount") return &Effects::dissolveAmount;
     if (attribute == "_OutlineAlpha") return &Effects::outlineAlpha;
     if (attribute == "_OutlineWidth") return &Effects::outlineWidth;
     if (attribute == "_FillPhase") return &Effects::fillPhase;

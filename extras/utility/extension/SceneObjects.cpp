@@ -13,7 +13,8 @@ void ChangeLayers(Engine::SceneObject& go, const std::string& layerName) {
 }
 
 void ChangeLayersRecursively(Engine::Transform& trans, int layer) {
-    for (auto* renderer : trans.Owner().GetAllBelow<Engine::Renderer>(true)) renderer->layer = layer;
+    for (auto* renderer : trans.Owner().GetAllBelow<Engine::Renderer>(Engine::SceneObject::EVEN_INACTIVE))
+        renderer->layer = layer;
 }
 
 RoutineHandle StartRoutineSafe(Engine::Component& component, RoutineHandle& slot,

@@ -10,7 +10,7 @@ using Engine::Format;
 
 void ProgressBarController::OnCreate() {
     if (!_slider) _slider = Owner().Get<Engine::Slider>();
-    if (!_valueLabel) _valueLabel = Owner().GetBelow<Engine::Text>(true);
+    if (!_valueLabel) _valueLabel = Owner().GetBelow<Engine::Text>(Engine::SceneObject::EVEN_INACTIVE);
     SetDisplayFormat(_formatterType);
     _slider->onValueChanged.Subscribe(*this, [this](float value) { OnValueChangedSlider(value); });
 }

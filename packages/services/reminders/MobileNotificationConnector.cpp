@@ -1,7 +1,7 @@
 #include "packages/services/reminders/MobileNotificationConnector.h"
-#include "engine/device/Clock.h"
 #include "engine/device/Providers.h"
 #include "engine/device/providers/NotificationProvider.h"
+#include "engine/device/WallClock.h"
 #include "engine/text/Localisation.h"
 #include "packages/logging/Log.h"
 #include "packages/utility/ServiceCallbacks.h"

@@ -1,6 +1,6 @@
 #include "packages/services/reminders/NotificationModel.h"
 #include "engine/base/Format.h"
-#include "engine/device/Clock.h"
+#include "engine/device/WallClock.h"
 #include "packages/services/reminders/MobileNotificationConnector.h"
 
 namespace VelmorGames::Notification {

@@ -1,5 +1,5 @@
 #include "packages/services/web/InsideAppServer.h"
-#include "engine/device/Clock.h"
+#include "engine/device/WallClock.h"
 
 namespace VelmorGames {
 using namespace Engine;

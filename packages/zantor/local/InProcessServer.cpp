@@ -4,7 +4,7 @@
 #include <utility>
 
 #include "engine/core/Application.h"
-#include "engine/device/Clock.h"
+#include "engine/device/WallClock.h"
 #include "packages/zantor/calls/RpcError.h"
 #include "server/backend/Backend.h"
 

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "engine/device/Clock.h"
+#include "engine/device/WallClock.h"
 #include "packages/logging/Log.h"
 
 namespace ZantorSDK::Helper {

@@ -44,10 +44,10 @@ TEST(Drawing, ShowsSpritesWithHitFlashFillFadeAndOutline) {
     renderer.fillPhase = 1;
     renderer.fillColor = {0, 0, 1, 1};
     EXPECT_EQ(screen.Row()[2], 0xFFFF0000);  // ...a filling covers all of it
-    renderer.fadeAmount = 1;
+    renderer.dissolveAmount = 1;
     EXPECT_EQ(screen.Row()[2], GROUND);
     // Its edge is at 70; the outline reaches 8 further, and 66 lies within.
-    renderer.fadeAmount = -0.1f;
+    renderer.dissolveAmount = -0.1f;
     renderer.outlineAlpha = 1;
     renderer.outlineWidth = 8;
     renderer.outlineColor = {0, 1, 0, 1};

@@ -120,11 +120,11 @@ TEST(Renderers, KeepChangedEffectsUntilParked) {
     Play play(art.folder);
     SceneObject& object = play.Make("<Object><SpriteRenderer sprite='Art/red' outlineWidth='3'/></Object>");
     auto& renderer = object.Need<SpriteRenderer>();
-    renderer.ChangeEffects().fadeAmount = 0.7f;
-    EXPECT_FLOAT_EQ(renderer.CurrentEffects().fadeAmount, 0.7f);
+    renderer.ChangeEffects().dissolveAmount = 0.7f;
+    EXPECT_FLOAT_EQ(renderer.CurrentEffects().dissolveAmount, 0.7f);
     EXPECT_FLOAT_EQ(renderer.CurrentEffects().outlineWidth, 3);
     object.Park();
-    EXPECT_FLOAT_EQ(renderer.CurrentEffects().fadeAmount, -0.1f);
+    EXPECT_FLOAT_EQ(renderer.CurrentEffects().dissolveAmount, -0.1f);
 }
 
 static std::string NamesOf(const std::vector<DrawOrder::Item>& items) {

@@ -28,7 +28,7 @@ constexpr float RUSH_OVERSHOOT = 1;   // world units that a rush leads past the 
 
 void MonsterWeaponAction::OnCreate() {
     _monster = &Owner().Need<MonsterController>();
-    for (Renderer* renderer : rushDirectionMark->GetAllBelow<Renderer>(true))
+    for (Renderer* renderer : rushDirectionMark->GetAllBelow<Renderer>(SceneObject::EVEN_INACTIVE))
         _markRenderers.push_back(renderer);
 }
 

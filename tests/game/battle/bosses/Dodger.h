@@ -73,7 +73,8 @@ private:
                 see(weapon.Get(), at, 0.22f);
                 continue;
             }
-            auto& box = *weapon->GetBelow<Brisel::MonsterAttackRangeCollider>(true);
+            auto& box =
+                *weapon->GetBelow<Brisel::MonsterAttackRangeCollider>(Engine::SceneObject::EVEN_INACTIVE);
             if (const auto* circle = box.Owner().Get<Engine::CircleCollider>()) {
                 _areas.push_back({at, {}, circle->Radius()});
                 continue;
