@@ -25,10 +25,12 @@ public:
             Keep(std::current_exception());
         }
     }
-    // For the result of ExceptionOf. There is no coroutine here, because it could outlive this object.
+    // Takes the result of ExceptionOf; null changes nothing. This is not a coroutine that awaits the steps
+    // itself, because that could outlive the object.
     void Keep(std::exception_ptr failure) {
-        if (_first && failure) return Engine::App().Report(failure);
-        if (failure) _first = failure;
+        if (!failure) return;
+        if (_first) return Engine::App().Report(failure);
+        _first = failure;
     }
     explicit operator bool() const { return _first != nullptr; }
     void Throw() const {

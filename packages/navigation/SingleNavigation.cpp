@@ -120,9 +120,12 @@ Task<> SingleNavigation::PopToAsync(std::string toViewName, bool restoreLast, Tr
     if (target == &_viewStack.back()) co_return;
     CheckTransition(transitionType, LOG);
     const Stack leaving(_viewStack.rbegin(), _viewStack.rend() - (target - _viewStack.data()) - 1);
-    const bool restoresFirst = false;
-    co_await CloseAsync(
-        {leaving, "Pop To " + toViewName, transitionType, restoreLast, toViewName, restoresFirst});
+    co_await CloseAsync({.views = leaving,
+                         .cause = "Pop To " + toViewName,
+                         .transitionType = transitionType,
+                         .restores = restoreLast,
+                         .fromViewName = toViewName,
+                         .restoresFirst = false});
 }
 
 Task<Ref<ViewController>> SingleNavigation::GoBackToRootView(TransitionType transitionType) {
@@ -133,9 +136,12 @@ Task<Ref<ViewController>> SingleNavigation::GoBackToRootView(TransitionType tran
     CheckTransition(transitionType, LOG);
     const Stack leaving(_viewStack.rbegin(), _viewStack.rend() - 1);
     const Ref<ViewController> root = _viewStack.front().View;
-    const bool restores = true, restoresFirst = false;
-    co_await CloseAsync(
-        {leaving, "Go Back Root", transitionType, restores, leaving.front().Name, restoresFirst});
+    co_await CloseAsync({.views = leaving,
+                         .cause = "Go Back Root",
+                         .transitionType = transitionType,
+                         .restores = true,
+                         .fromViewName = leaving.front().Name,
+                         .restoresFirst = false});
     co_return root;  // null if the caller of a closed popup has changed the scene
 }
 

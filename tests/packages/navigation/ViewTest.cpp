@@ -6,9 +6,9 @@ namespace {
 using TestPart = Logged<SubViewController>;
 ENGINE_COMPONENT(TestPart)
 
-struct SlowPart : SubViewController {
+struct SlowPart : TestPart {
     Task<> OnHideAsync() override { co_await Delay(0.5); }
-    BOOST_DESCRIBE_CLASS(SlowPart, (SubViewController), (), (), ())
+    BOOST_DESCRIBE_CLASS(SlowPart, (TestPart), (), (), ())
 };
 ENGINE_COMPONENT(SlowPart)
 
@@ -54,12 +54,18 @@ TEST_F(Views, CloseCompletelyIfHookOfSubViewFails) {
         "Coin pop, Bar pop, Hand pop, View pop, Coin complete, Bar complete, Hand complete, View complete, ");
 }
 
-TEST_F(Views, MayBeDestroyedWhileTheyClose) {
-    auto& part = play.Make("<Object><SlowPart/></Object>").Need<SlowPart>();
-    part.PushAndShowAsync(parameters).Forget();
-    part.PopAndHideAsync().Forget();
-    part.Owner().Destroy();
-    play.Run(1);
+TEST_F(Views, AreNotPoppedIfDestroyedWhileTheyHide) {
+    for (const char* xml :
+         {"<Object><SlowPart/></Object>",
+          "<Object name='Fading'><TestPart effector='.'/><CanvasGroup/><ViewControllerEffector/></Object>"}) {
+        auto& part = play.Make(xml).Need<TestPart>();
+        part.PushAndShowAsync(parameters).Forget();
+        play.Run(0.5);
+        part.PopAndHideAsync().Forget();
+        part.Owner().Destroy();
+        play.Run(1);
+        EXPECT_THAT(Log(), testing::Not(testing::HasSubstr("pop"))) << xml;
+    }
 }
 
 TEST_F(Views, OpenAndCloseSubViewsIndependently) {
