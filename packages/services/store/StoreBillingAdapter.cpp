@@ -39,7 +39,9 @@ const std::string& KeyOf(const StoreOrder& order) {
 
 Engine::Task<> StoreBillingAdapter::ConnectBillingAsync(ProductTypes products, Restored restoreCallback) {
     Log::Info(CATEGORY, "Connect Billing...");
-    if (std::exchange(_isInitialized, true) && !std::exchange(_isRefused, false)) co_return;
+    if (_isInitialized && !_isRefused) co_return;
+    _isInitialized = true;
+    _isRefused = false;
     _onRestoreCallback = std::move(restoreCallback);
     const Engine::Task<std::string> connection = Connect();
     // If there is no reply in time, continue: the store may work all the same.
