@@ -20,7 +20,8 @@ using google::protobuf::Empty;
 namespace {
 constexpr const char* LOG = "ZantorClient";
 constexpr const char* SERVICE = "zantor.v1.account.AccountSvc";
-constexpr const char *GUEST_NICKNAME = "guest", *NO_EXTRA = "", *NO_KEY = "";
+constexpr const char *GUEST_NICKNAME = "guest", *NO_KEY = "";
+constexpr const char* EMPTY_EXTRA = "";  // is sent, unlike nullopt
 
 auto ToProto(LoginProvider provider) { return static_cast<Zantor::Protos::Common::LoginProvider>(provider); }
 auto ToProto(DeviceType device) { return static_cast<Zantor::Protos::Common::DeviceType>(device); }
@@ -47,9 +48,10 @@ void StoreSession(const SignInReply& reply) {
     Helper::TimeHelper::SetServerTime(ToUtc(reply.servernowtime()));
 }
 
+// Ten minutes ago, because the expiry is compared with the backend's clock, which may be behind the device's.
 void MarkExpired() {
     const Engine::DateTime now(Engine::App().device.UtcTicks(), Engine::DateTimeKind::Utc);
-    Repository().SetAccessTokenExpires(Helper::ToDeviceZone(now.AddMinutes(-10)));  // any past time
+    Repository().SetAccessTokenExpires(Helper::ToDeviceZone(now.AddMinutes(-10)));
 }
 
 SignInRequest StoredLogin() {
@@ -105,7 +107,7 @@ ReplyTask<SignUpReply> ZantorClient::SignUpAsync(LoginProvider provider, std::st
 ReplyTask<SignUpReply> ZantorClient::SignUpGuestAsync(std::string countryCode, std::string avatarName,
                                                       CancellationToken token) {
     return SignUpAsync(GUEST_NICKNAME, std::move(countryCode), std::move(avatarName), LoginProvider::Guest,
-                       NO_KEY, NO_EXTRA, std::move(token));
+                       NO_KEY, EMPTY_EXTRA, std::move(token));
 }
 
 Task<DTOs::SignInResponse> ZantorClient::SignInAsync(int correlationId, CancellationToken token) {
