@@ -15,7 +15,7 @@ struct TweenAnimation::Run final : TweenRun {
 bool TweenAnimation::IsFirstOfValue() const {
     bool before = true;  // `other` comes before this one
     for (const auto& component : Owner().Components()) {
-        const auto* other = dynamic_cast<const TweenAnimation*>(component.get());
+        const auto* other = component->As<TweenAnimation>();
         if (other == this) before = false;
         if (!other || other == this || !other->IsEnabled() || !(ValuesOf(kind) & ValuesOf(other->kind)))
             continue;

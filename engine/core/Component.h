@@ -25,7 +25,7 @@ public:
     Transform& GetTransform() const;
     void SetActive(bool active) const;  // the whole object
     const ComponentType& Type() const { return *_type; }
-    // Does the same as dynamic_cast, which is much slower: it compares the names of all base classes.
+    // Returns null if the component has another type. Much faster than dynamic_cast, which compares names.
     template <class T>
     T* As() {
         if constexpr (std::is_base_of_v<Component, T>)

@@ -48,7 +48,7 @@ template <class F>
 void ForAllIn(const SceneObject& object, const F& call) {
     if (!object.IsActive()) return;
     for (const auto& component : object.Components())
-        if (auto* particles = dynamic_cast<Particles*>(component.get())) call(*particles);
+        if (auto* particles = component->As<Particles>()) call(*particles);
     for (const auto& child : object.Children()) ForAllIn(*child, call);
 }
 }  // namespace

@@ -87,7 +87,8 @@ constexpr unsigned CallbacksOf() {
     return all;
 }
 
-// Without its base in BOOST_DESCRIBE_CLASS, a component would silently lose the inherited fields.
+// Without its base in BOOST_DESCRIBE_CLASS, a component would silently lose the inherited fields, and could
+// not be found by the type of its base.
 template <class T>
 constexpr bool DescribesBase() {
     return !boost::mp11::mp_empty<boost::describe::describe_bases<T, boost::describe::mod_any_access>>::value;
@@ -107,7 +108,7 @@ bool HasBase(std::string_view name) {
 
 template <class T>
 bool DerivesFrom(const std::type_info& type) {
-    bool found = &type == &typeid(T);
+    bool found = &type == &typeid(T);  // compares addresses, because == also compares names
     boost::mp11::mp_for_each<boost::describe::describe_bases<T, boost::describe::mod_any_access>>(
         [&](auto base) { found = found || DerivesFrom<typename decltype(base)::type>(type); });
     return found;

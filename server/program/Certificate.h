@@ -2,7 +2,7 @@
 #include <string>
 
 namespace Server {
-// A self-signed certificate for 127.0.0.1, by which the game recognizes its own server.
+// A self-signed certificate for 127.0.0.1, by which the game recognises its own server.
 struct Certificate {
     std::string key;   // PEM
     std::string text;  // PEM; for the game

@@ -14,7 +14,7 @@ std::vector<SceneObject*> Pointers::ObjectsAt(Vector2 position) {
     _drawOrder.Collect();
     const auto& items = _drawOrder.Canvases();
     for (auto item = items.rbegin(); item != items.rend(); ++item) {
-        const auto* graphic = dynamic_cast<const Graphic*>(item->drawable);
+        const auto* graphic = item->drawable->As<Graphic>();
         if (!graphic || !graphic->takesTouches || !_drawOrder.StateOf(*item).clip.Contains(position))
             continue;
         SceneObject& object = graphic->Owner();

@@ -20,8 +20,8 @@ public:
 
     // All objects under a point of the screen, foremost first.
     std::vector<SceneObject*> ObjectsAt(Vector2 position);
-    // Repeats the presses of fingers that neither press nor drag an object. Call when a new object appears under
-    // the fingers.
+    // Repeats the presses of fingers that neither press nor drag an object. Call when a new object appears
+    // under the fingers.
     void RepeatUnhandledPresses();
     bool IsOverObject(int finger = 0) const;  // true if an object under the finger receives touches
 
