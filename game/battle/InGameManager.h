@@ -11,7 +11,6 @@
 #include "game/battle/BattlePage.h"
 #include "game/battle/BattleValues.h"
 #include "game/battle/GameSettingsInstaller.h"
-#include "game/tables/GameDefine.h"
 
 namespace VelmorGames::Utility {
 class PrefabSystem;

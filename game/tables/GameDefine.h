@@ -69,8 +69,6 @@ constexpr std::array<const char*, 10> aLanguageName = {
 
 }  // namespace GameDefine
 
-BOOST_DEFINE_ENUM_CLASS(ResourceCategoryName, Character, Effect)
-
 // Registered in the category Character.
 BOOST_DEFINE_ENUM_CLASS(ResourceEtcLoadName, DropItem, FloatingDamage, EffectWeaponSpecialExplosion,
                         Ui_Btn_Fever, Hero_Dragon_Appear, MonsterCircleDelay, MonsterDieBlood,
@@ -83,11 +81,12 @@ BOOST_DEFINE_ENUM_CLASS(ResourceEffectLoadName, Buff_MagicHeal, Buff_MagicHeal_R
                         Buff_MagicPower_Range, Hero_Attack_Poisoningpool, Hero_Dragon_Appearl, Hit_Far,
                         Hit_MonsterDie, Hit_Near, SpecialExplosion_Bomb, Max)
 
+// ---- unused in Brisel
+BOOST_DEFINE_ENUM_CLASS(ResourceCategoryName, Character, Effect)
 BOOST_DEFINE_ENUM_CLASS(ResourcePrefabName, EffectWeaponSpecialExplosion, Ui_Btn_Fever, Hero_Dragon_Appear,
                         Hit_MonsterDie, Proj_Trail_Bounce, Proj_Trail_Penetrate, MonsterDieBlood,
                         MonsterProjectile, MonsterSliceDelay, MonsterBossSliceDelay,
                         MonsterBossMovingSliceDelay, MonsterCircleDelay, MonsterBossProjectile, Boss_Die)
-
 BOOST_DEFINE_ENUM_CLASS(eHeroAniParam, GroupIndex, Idle, Walk, Die, IdleFever, WalkFever, FeverStartEffect,
                         Dash)
 }  // namespace Brisel::Define

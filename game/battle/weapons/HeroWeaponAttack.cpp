@@ -9,6 +9,7 @@
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/equipment/SpecialAbilities.h"
 #include "game/tables/Constants.h"
+#include "game/tables/GameDefine.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
 
 namespace Brisel {

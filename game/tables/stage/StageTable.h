@@ -29,7 +29,7 @@ struct StageTable : BaseTable<StageTable> {
     int BgType = 0;  // 1 is the first background
     std::string BgColor;
     std::string AniName;
-    std::vector<std::string> MonsterEyeColor;   // of monsters, of bosses
+    std::vector<std::string> MonsterEyeColor;   // not visible: figures keep their own eye colour
     std::vector<std::string> MonsterBodyColor;  // of monsters, of bosses
     std::vector<float> MapSize;
 };

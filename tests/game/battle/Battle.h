@@ -51,12 +51,12 @@ struct DummyMonster : MonsterController {
     }
     void SetDamage(int add, bool isCri, float, Engine::Vector3, SpecialAbility) override {
         hits.push_back(add);
-        AddHp(add, isCri, true, false);
+        AddHp(add, isCri);
     }
     void AddHp(int add, bool isCri = false, bool = true, bool = false) override {
         _nowHp = std::clamp(_nowHp + static_cast<float>(add), 0.0f, _maxHp);
         changes.push_back(add);
-        SetFloatingDamage(add, isCri, false);
+        SetFloatingDamage(add, isCri);
         SetHit();
         baseMiniHpBar->SetHp(_nowHp);
     }

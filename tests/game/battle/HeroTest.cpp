@@ -111,7 +111,7 @@ TEST(Hero, FillsFeverGaugeAndTakesNoDamageDuringFever) {
     hero.AddFever(298);
     hero.AddHp(-10);
     EXPECT_EQ(battle.root->values.fever.Get(), 300);
-    hero.StartFever(false);
+    hero.StartFever();
     hero.AddHp(-50);
     hero.AddHp(+4);
     EXPECT_EQ(hero.GetNowHp(), 94);
@@ -227,7 +227,7 @@ TEST(Hero, RunsFasterInFeverAndWithBootsAtHalfHitPoints) {
     const float whole = hero.GetMoveSpeed();
     hero.CommonAddHp(-static_cast<int>(hero.GetMaxHp() / 2));
     EXPECT_GT(hero.GetMoveSpeed(), whole * 1.1f);
-    hero.StartFever(false);
+    hero.StartFever();
     battle.AddMonster({7, 0, 0});
     battle.Run(0.4);
     const float from = hero.GetTransform().Position().x;
@@ -278,7 +278,7 @@ TEST(Hero, GlovesRaiseDamageAfterDodgeOrHealInFever) {
     HeroController& hero = fever.Start().Hero();
     hero.CommonAddHp(-50);
     const float hp = hero.GetNowHp();
-    hero.StartFever(false);
+    hero.StartFever();
     EXPECT_EQ(hero.GetNowHp(), hp + std::floor(hero.GetMaxHp() / 5));
 }
 

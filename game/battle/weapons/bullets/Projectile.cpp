@@ -8,6 +8,7 @@
 #include "game/battle/weapons/hits/WeaponHit.h"
 #include "game/player/equipment/EquipmentViewModel.h"
 #include "game/player/equipment/SpecialAbilities.h"
+#include "game/tables/GameDefine.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/tables/hero/SpecialAbilityTable.h"
 

@@ -82,7 +82,7 @@ struct Arena : Brisel::Battle {
         return _nextKind++;
     }
     Brisel::MonsterController& Add(int monsterIndex, Vector2 place) {
-        monsters->CreateWaveMonster(monsterIndex, place, false);
+        monsters->CreateWaveMonster(monsterIndex, place);
         return *monsters->monsterList.back();
     }
     // Adds a monster and waits until it starts to move.

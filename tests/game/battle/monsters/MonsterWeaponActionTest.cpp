@@ -17,6 +17,13 @@ Cells Rusher() {
             {"MaxWeaponCoolDown", "1"}, {"RushCheckDistance", "4"},   {"RushMoveSpeedRate", "300"}};
 }
 std::size_t Weapons(const Arena& arena) { return arena.monsters->monsterWeaponList.size(); }
+MonsterSliceDelay& CreateSlice(Arena& arena, float secondsUntilHit) {
+    auto& object = arena.battle->LoadProjectile("MonsterSliceDelay", *arena.battle->projectileParent);
+    arena.monsters->AddMonsterWeaponList(object);
+    auto& slice = object.Need<MonsterSliceDelay>();
+    slice.Init(secondsUntilHit, 5);
+    return slice;
+}
 }  // namespace
 
 TEST(MonsterShooting, StopsMonsterFromAimToRecovery) {
@@ -165,17 +172,24 @@ TEST(MonsterSlice, HitsOnceNearHeroPosition) {
 
 TEST(MonsterSlice, IsNotRemovedByTimerOfEarlierUse) {
     Arena arena;
-    const auto createSlice = [&]() -> MonsterSliceDelay& {
-        auto& object = arena.battle->LoadProjectile("MonsterSliceDelay", *arena.battle->projectileParent);
-        arena.monsters->AddMonsterWeaponList(object);
-        auto& made = object.Need<MonsterSliceDelay>();
-        made.Init(1, 5);
-        return made;
-    };
-    const auto& first = createSlice();
+    const auto& first = CreateSlice(arena, 1);
     arena.Run(1.2);  // it has hit and will be removed soon
     arena.monsters->DestroyMonsterWeaponAll();
-    ASSERT_EQ(&createSlice(), &first);
+    ASSERT_EQ(&CreateSlice(arena, 1), &first);
     arena.Run(0.8);
     EXPECT_EQ(Weapons(arena), 1u);
+}
+
+TEST(MonsterSlice, CompletesWarningHalfSecondBeforeHit) {
+    Arena arena;
+    const Engine::SceneObject& warning = *CreateSlice(arena, 2).Owner().Find("Warning");
+    const auto progress = [&] { return warning.Need<Engine::Animator>().Now().time; };
+    arena.Run(1.4);
+    EXPECT_LT(progress(), 1);
+    arena.Run(0.15);
+    EXPECT_EQ(progress(), 1);
+    arena.Run(0.4);
+    EXPECT_TRUE(warning.IsActive());
+    arena.Run(0.1);
+    EXPECT_FALSE(warning.IsActive());
 }
