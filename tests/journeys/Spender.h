@@ -38,7 +38,7 @@ public:
         const auto* row = MasterData::Extension::TableExtension::GetHeroEquipmentTable(kind, grade);
         std::vector<std::string> uIDs;
         while (amount-- > 0)
-            uIDs.push_back(*Equipment().AddHeroEquipmentModelData(row->EquipmentIndex, false).UniqueID);
+            uIDs.push_back(*Equipment().AddHeroEquipmentModelData(row->EquipmentIndex).UniqueID);
         return uIDs;
     }
     void TypeName(const std::string& name) {
