@@ -23,7 +23,7 @@ void RemoveFailedBanner(const std::string& source) {
 // The ad may end after a soft restart has begun. Its reward then waits until the save is loaded, and must not
 // reach another player.
 Engine::Task<> CallOnceSaveIsLoaded(std::string player, MediationHelper::Action callback) {
-    const std::string& loaded = RunState::Get().loadedPlayer;
+    const std::string& loaded = RunState::Get().loadedPlayer;  // stays empty in a game without sign-in
     co_await Engine::WaitUntil([&] { return loaded == player || !loaded.empty(); });
     if (loaded == player && callback) callback();
 }

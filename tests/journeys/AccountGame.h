@@ -42,7 +42,7 @@ struct AccountGame : Game {
         for (int i = 0; i < 80; ++i) actions.DoOne();
         RunState::Get().gameMode = MasterData::GameMode::Auto;
         app.project.Resolve<Brisel::ViewModel::ShopViewModel>().PurchaseNoAds(false);
-        Player().AddCurrency(MasterData::CurrencyType::Gold, 500, false);
+        Player().AddCurrency(MasterData::CurrencyType::Gold, 500);
         Player().SetPlayedIntro(true);
         Player().SetPlayedTutorial(true);
         Player().SetPlayedIdleTutorial(true);

@@ -51,7 +51,7 @@ TEST_F(AccountJourney, MovesLinkedSaveToSecondDevice) {
         second.Close();
     }
     first.Run(1);
-    first.Player().AddCurrency(MasterData::CurrencyType::Gold, 1, false);
+    first.Player().AddCurrency(MasterData::CurrencyType::Gold, 1);
     EXPECT_TRUE(first.Meet("CommonPopup"));
     EXPECT_EQ(first.Read("Info"), LocalizeHelper::FromPopup("Duplicate_Login_Info"));
 }
@@ -99,7 +99,7 @@ TEST_F(AccountJourney, RestoresSaveAfterLogoutAndLogin) {
         DataHelper::SetHeroIndex(2);
         game.EnterCamp();
         game.Link();
-        game.Player().AddCurrency(MasterData::CurrencyType::Coin, 77, false);  // still pending
+        game.Player().AddCurrency(MasterData::CurrencyType::Coin, 77);  // still pending
         const PlayerSnapshot owned = PlayerSnapshot::Stored();
         game.OpenAccount();
         if (connection == std::string("lost"))
@@ -251,7 +251,7 @@ TEST_F(AccountJourney, ReportsDeletedAccountAtNextCall) {
     ASSERT_TRUE(game.Meet("CommonPopup", 60));
     EXPECT_EQ(game.Read("Info"), LocalizeHelper::FromCommon("Error_Retry_Info"));
     game.link.Inside()->defaultOutcome = nullptr;
-    game.Player().AddCurrency(MasterData::CurrencyType::Gold, 1, false);
+    game.Player().AddCurrency(MasterData::CurrencyType::Gold, 1);
     ASSERT_TRUE(game.Meet("NotFoundAccountPopup", 60));
     game.Press("Ok");
     ASSERT_TRUE(game.Meet("LobbyPage", 20));

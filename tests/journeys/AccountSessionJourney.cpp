@@ -30,7 +30,7 @@ TEST_F(AccountJourney, ShowsEverySessionTakeover) {
             return ZantorSDK::InProcessServer::Outcome{.status =
                                                            ZantorSDK::StatusCodeExtension::SessionConflict};
         };
-        game.Player().AddCurrency(MasterData::CurrencyType::Gold, 1, false);
+        game.Player().AddCurrency(MasterData::CurrencyType::Gold, 1);
         ASSERT_TRUE(game.Meet("CommonPopup"));
         EXPECT_EQ(game.Read("Info"), LocalizeHelper::FromPopup("Duplicate_Login_Info"));
         game.link.Inside()->defaultOutcome = nullptr;
@@ -66,7 +66,7 @@ TEST_F(AccountJourney, DoesNotReportOwnLostSignInAsTakeover) {
             if (isSignIn) return {.replyIsLost = elapsed < 40};
             return {.status = elapsed < 20 ? StatusCode::Unavailable : StatusCode::OK};
         };
-        game.Player().AddCurrency(MasterData::CurrencyType::Gold, 1, false);
+        game.Player().AddCurrency(MasterData::CurrencyType::Gold, 1);
         if (sleeps) game.Run(70);  // by now, the retry interval is long
         DataHelper::RestartGame();
         if (sleeps) {
@@ -103,7 +103,7 @@ TEST_F(AccountJourney, ChecksOtherDevicesAfterSessionExpired) {
         first.link.Inside()->defaultOutcome = [] {
             return ZantorSDK::InProcessServer::Outcome{.status = StatusCode::Unavailable};
         };
-        first.Player().AddCurrency(MasterData::CurrencyType::Coin, 5, false);
+        first.Player().AddCurrency(MasterData::CurrencyType::Coin, 5);
         first.Run(3);
         first.device.SendEvent({DeviceEvent::PAUSE});
         if (hasPlayed) {
@@ -141,7 +141,7 @@ TEST_F(AccountJourney, KeepsRevisionDuringIdlePlay) {
         AccountGame game(folder / "first", backend);
         game.MakeProgress(9);
         auto& equipment = game.app.project.Resolve<Brisel::ViewModel::EquipmentViewModel>();
-        equipment.AddHeroEquipmentModelData(RunState::DefaultWeaponEquipmentIndex[0], false);
+        equipment.AddHeroEquipmentModelData(RunState::DefaultWeaponEquipmentIndex[0]);
         equipment.SetUnEquipHeroEquipmentModelData(MasterData::EquipmentType::HeroWeapon);
         game.Close();
     }

@@ -40,7 +40,7 @@ struct DevicesJourney : testing::Test {
 // floor.
 TEST_F(DevicesJourney, KeepsOfflineProgressIfOtherDeviceMadeNone) {
     const auto comeBack = [](ProgressTrial::Run& run) {
-        Player().AddCurrency(CurrencyType::Gold, 100, false);
+        Player().AddCurrency(CurrencyType::Gold, 100);
         Player().SaveLastPlayTime(true);
         run.app.RunFor(1);
     };
@@ -83,9 +83,9 @@ TEST_F(DevicesJourney, CountsSameActionOnTwoDevicesOnce) {
         Player().AddPlayerGrowthLevel(AbilityType::AtkValue, 1);
         Player().SaveGrowthData();
     };
-    const std::function<void()> takeGold = [] { Player().AddCurrency(CurrencyType::Gold, 1000, false); };
+    const std::function<void()> takeGold = [] { Player().AddCurrency(CurrencyType::Gold, 1000); };
     PlayOn("phone", [](ProgressTrial::Run& run) {
-        Player().AddCurrency(CurrencyType::Coin, 100, false);
+        Player().AddCurrency(CurrencyType::Coin, 100);
         run.app.RunFor(1);
     });
     int coins = 100;

@@ -26,7 +26,7 @@ Texts ReadAfterChange(const std::string& begun, const std::string& item, const s
         Collect(game.app.scenes.Persistent(), where, texts);
         game.Picture("Language_" + menu + begun + item + where);  // in both games, since it runs a frame
     };
-    game.Player().AddCurrency(MasterData::CurrencyType::Gold, 1'234'567, false);
+    game.Player().AddCurrency(MasterData::CurrencyType::Gold, 1'234'567);
     game.Run(1.5);
     press("bottomMenuButton_" + menu);
     if (menu == "Equipment") {

@@ -95,9 +95,9 @@ struct MenuActions : testing::TestWithParam<MenuAction> {
 
     MenuActions() {
         Spender spender(folder / "home");
-        spender.game.Player().AddCurrency(CurrencyType::Coin, 5000, false);
-        spender.game.Player().AddCurrency(CurrencyType::Gold, 5000, false);
-        spender.game.Player().AddCurrency(CurrencyType::BoxKeySpecial, 3, false);
+        spender.game.Player().AddCurrency(CurrencyType::Coin, 5000);
+        spender.game.Player().AddCurrency(CurrencyType::Gold, 5000);
+        spender.game.Player().AddCurrency(CurrencyType::BoxKeySpecial, 3);
         spender.game.link.WaitForUploads();
         now = spender.game.device.UtcTicks();
     }

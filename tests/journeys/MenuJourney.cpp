@@ -27,7 +27,7 @@ struct Menus : StageGame {
         std::string uID;
         const auto* row = MasterData::Extension::TableExtension::GetHeroEquipmentTable(localIndex, grade);
         for (int i = 0; i < amount; ++i)
-            uID = *Equipment().AddHeroEquipmentModelData(row->EquipmentIndex, false).UniqueID;
+            uID = *Equipment().AddHeroEquipmentModelData(row->EquipmentIndex).UniqueID;
         return uID;
     }
     std::size_t ItemCount() { return Equipment().HeroEquipmentList().size(); }
@@ -126,7 +126,7 @@ TEST(MenuJourney, MergesThreeEqualItems) {
 TEST(MenuJourney, BuysGrowthUpToLimitAndGold) {
     Menus game({.stage = 8});
     game.Player().stageData.ReachedMaxStage = 2;  // which limits growth to level 6
-    game.Player().AddCurrency(CurrencyType::Gold, 100'000, false);
+    game.Player().AddCurrency(CurrencyType::Gold, 100'000);
     const auto level = [&] { return game.Player().GetPlayerGrowthLevel(AbilityType::AtkValue); };
     const auto gold = [&] { return game.Player().GetCurrency(CurrencyType::Gold); };
     game.Open("Growth");
@@ -161,7 +161,7 @@ TEST(MenuJourney, BuysGrowthUpToLimitAndGold) {
 TEST(MenuJourney, StopsRepeatedPurchaseIfPopupOpens) {
     Menus game({.stage = 8});
     game.Player().stageData.ReachedMaxStage = 8;  // so that the growth limit is not reached
-    game.Player().AddCurrency(CurrencyType::Gold, 100'000, false);
+    game.Player().AddCurrency(CurrencyType::Gold, 100'000);
     const auto level = [&] { return game.Player().GetPlayerGrowthLevel(AbilityType::AtkValue); };
     game.Open("Growth");
     game.device.Touch(TouchPhase::Began, game.CentreOf(*game.Find("growthBuyButton_AtkValue")));
@@ -198,7 +198,7 @@ bool FollowTutorial(Menus& game) {
 TEST(MenuJourney, HidesFeverBannerIfMenuCoversField) {
     Menus game({.stage = 3});
     game.Run(2);
-    game.Hero().StartFever(false);
+    game.Hero().StartFever();
     const auto& banner = game.page->feverStartAni->Owner();
     game.Open("Growth");
     EXPECT_TRUE(banner.IsActive());
@@ -295,7 +295,7 @@ TEST(MenuJourney, FitsEveryMenuInEveryLanguage) {
     using namespace Brisel::Helper;
     for (const std::string language : Brisel::Define::GameDefine::aLanguage) {
         Menus game({.stage = 8, .language = language});
-        game.Player().AddCurrency(CurrencyType::Gold, 123'456'789, false);
+        game.Player().AddCurrency(CurrencyType::Gold, 123'456'789);
         const auto check = [&](const std::string& screen) {
             game.Run(0.3);
             EXPECT_THAT(OnScreen::OverflowingTexts(game.app.scenes.Persistent()), IsEmpty())
@@ -312,7 +312,7 @@ TEST(MenuJourney, FitsEveryMenuInEveryLanguage) {
         for (int grade = 1; grade <= MasterData::Constants::MAX_EQUIPMENT_GRADE; ++grade)
             for (const auto* row :
                  MasterData::Extension::TableExtension::GetHeroEquipmentTableListFromGrade(grade)) {
-                const auto item = game.Equipment().AddHeroEquipmentModelData(row->EquipmentIndex, false);
+                const auto item = game.Equipment().AddHeroEquipmentModelData(row->EquipmentIndex);
                 const bool isWeapon = row->EquipmentType == EquipmentType::HeroWeapon;
                 NavigationHelper::PushPopup(
                     isWeapon ? Popup::MyHeroWeaponInfoPopup : Popup::MyHeroEquipmentInfoPopup,

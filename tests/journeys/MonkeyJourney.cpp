@@ -11,7 +11,7 @@ INSTANTIATE_TEST_SUITE_P(Seeds, MonkeyJourney, testing::Range(1u, 4u));
 TEST_P(MonkeyJourney, ClosesAllMenusAfterRandomInput) {
     const TemporaryFolder folder;
     Spender spender(folder.path);
-    spender.game.Player().AddCurrency(MasterData::CurrencyType::Coin, 5000, false);
+    spender.game.Player().AddCurrency(MasterData::CurrencyType::Coin, 5000);
     spender.game.Monsters().SetFlowTime(true);
     MenuMonkey monkey(spender.game, GetParam());
     monkey.PlayFor(180);

@@ -50,7 +50,7 @@ TEST(Profile, ShowsWhyNameIsInvalid) {
 TEST(Profile, ShowsNewNameIfReplyIsDelayed) {
     const TemporaryFolder folder;
     Spender spender(folder.path);
-    spender.game.Player().AddCurrency(MasterData::CurrencyType::Coin, 1000, false);
+    spender.game.Player().AddCurrency(MasterData::CurrencyType::Coin, 1000);
     spender.game.link.Inside()->defaultOutcome = [] {
         return ZantorSDK::InProcessServer::Outcome{.delay = 3};
     };
@@ -80,7 +80,7 @@ TEST(Profile, ChargesNothingForTakenName) {
     Spender spender(folder.path);
     auto& player = spender.game.Player();
     player.AddNameEditCount();  // so that the next change costs coins
-    player.AddCurrency(MasterData::CurrencyType::Coin, 100, false);
+    player.AddCurrency(MasterData::CurrencyType::Coin, 100);
     const int before = player.Coin();
     spender.menus.PressAndWait("Profile");
     spender.menus.PressAndWait("EditNickName");

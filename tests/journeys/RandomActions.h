@@ -58,7 +58,7 @@ public:
     }
     void BeginFloor() {
         Player().SetStageClear(false);
-        Player().SaveStageData(false);
+        Player().SaveStageData();
     }
 
 private:
@@ -91,7 +91,7 @@ private:
         owned = std::max(0, owned + std::exchange(_pickups.at(IndexOf(type)), 0) + change);
     }
     void Add(CurrencyType type, int change) {
-        Player().AddCurrency(type, change, false);
+        Player().AddCurrency(type, change);
         Count(type, change);
     }
     bool Pay(CurrencyType type, int price) {

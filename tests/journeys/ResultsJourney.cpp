@@ -40,7 +40,7 @@ TEST(ResultsJourney, LeadsFromVictoryToWorkshop) {
 // Idle play hides the counter while it is still counting.
 TEST(ResultsJourney, ShowsAllCogsOnNextFloor) {
     Fight fight(3);
-    fight.game.Player().AddCurrency(CurrencyType::Gpoint, 100, false);
+    fight.game.Player().AddCurrency(CurrencyType::Gpoint, 100);
     fight.game.page->GoPlayIdleMode();
     fight.game.Run(1);
     fight.screens.Climb();
@@ -188,7 +188,7 @@ TEST(ResultsJourney, OffersReviveReturnAndCampAfterDefeat) {
     fight.screens.PressAndWait("ReviveLock", 1);
     EXPECT_EQ(player.playerData.RemainRevive, 0);  // not enough coins
     const int found = player.Coin();               // pickups of this floor
-    player.AddCurrency(CurrencyType::Coin, 300, false);
+    player.AddCurrency(CurrencyType::Coin, 300);
     fight.screens.PressAndWait("ReviveLock");
     EXPECT_EQ(player.playerData.RemainRevive, 3);
     EXPECT_EQ(player.Coin(), found);
@@ -243,7 +243,7 @@ TEST(ResultsJourney, StopsFightDuringPauseAndDropsPickupsIfGivenUp) {
     const TemporaryFolder folder;
     {
         Fight fight({.stage = 4, .folder = folder.path});
-        fight.game.Player().AddCurrency(CurrencyType::Gpoint, 7, false);
+        fight.game.Player().AddCurrency(CurrencyType::Gpoint, 7);
         fight.game.Player().AddCurrencyFromDropItem(CurrencyType::Gpoint, 30);
         fight.game.Player().AddCurrencyFromDropItem(CurrencyType::Coin, 5);
         fight.screens.PressAndWait("Pause", 0.5);

@@ -85,7 +85,7 @@ struct GameRun : Game {
         Player().SaveGrowthData();
         Player().SaveLastPlayTime(true);
         for (const CurrencyType type : RandomActions::CURRENCIES)
-            Player().AddCurrency(type, 100 + static_cast<int>(type), false);
+            Player().AddCurrency(type, 100 + static_cast<int>(type));
         Player().SubCurrency(CurrencyType::Gold, 2);
         auto& shop = Model<ShopViewModel>();
         shop.UseAd(shop.adCoolDownTimeList.at(0).key);
@@ -97,7 +97,7 @@ struct GameRun : Game {
         auto& equipment = Model<EquipmentViewModel>();
         DataHelper::SetHeroIndex(2);
         equipment.SetEquipHero(2);
-        equipment.AddHeroEquipmentModelData(1102010, false);
+        equipment.AddHeroEquipmentModelData(1102010);
         equipment.AddStageEquipmentModelData(MasterData::EquipmentType::StageWeapon, 2102010);
         equipment.SetSelectableStageEquipmentList(
             {{MasterData::EquipmentType::StageWeapon, 2102010, "offer"}});

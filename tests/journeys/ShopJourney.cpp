@@ -21,7 +21,7 @@ struct ShopGame : StageGame {
         Press("bottomMenuButton_Shop");
         Run(0.5);
     }
-    void Give(CurrencyType type, int amount) { Player().AddCurrency(type, amount, false); }
+    void Give(CurrencyType type, int amount) { Player().AddCurrency(type, amount); }
     // Without the initial weapon.
     std::size_t ItemCount() {
         return app.project.Resolve<EquipmentViewModel>().HeroEquipmentList().size() - 1;

@@ -38,11 +38,11 @@ public:
         const auto* row = MasterData::Extension::TableExtension::GetHeroEquipmentTable(kind, grade);
         std::vector<std::string> uIDs;
         while (amount-- > 0)
-            uIDs.push_back(*Equipment().AddHeroEquipmentModelData(row->EquipmentIndex, false).UniqueID);
+            uIDs.push_back(*Equipment().AddHeroEquipmentModelData(row->EquipmentIndex).UniqueID);
         return uIDs;
     }
+    // Call after opening the name panel, which focuses its field.
     void TypeName(const std::string& name) {
-        menus.PressAndWait("NicknameInputField");
         for (int i = 0; i < 20; ++i) game.device.Key("Backspace"), game.Run(0.02);
         game.device.Type(name);
         game.Run(0.2);

@@ -46,8 +46,8 @@ TEST_F(Spending, MatchesBackendAfterAllUploads) {
     const auto packs =
         game.app.project.Resolve<Brisel::ViewModel::ShopViewModel>().GetShopList(MasterData::ItemType::Coin);
     EXPECT_EQ(coins() - before, packs[2]->Amount);
-    player.AddCurrency(CurrencyType::Coin, 3000 - coins(), false);
-    player.AddCurrency(CurrencyType::BoxKeySpecial, 10, false);
+    player.AddCurrency(CurrencyType::Coin, 3000 - coins());
+    player.AddCurrency(CurrencyType::BoxKeySpecial, 10);
 
     spender.menus.PressInShop("Golds/Pack2/Purchase");
     Confirm(spender, "PurchaseSuccessPopup");
@@ -78,7 +78,7 @@ TEST_F(Spending, MatchesBackendAfterAllUploads) {
     EXPECT_EQ(spender.Equipment().GetHeroEquipmentEquippedTableData(EquipmentType::HeroRing)->Grade, 3);
     for (int kind = 0; kind < 7; ++kind) spender.menus.PressAndWait("EquippedManager/Sorting", 0.1);
 
-    player.AddCurrency(CurrencyType::Gold, 500'000, false);
+    player.AddCurrency(CurrencyType::Gold, 500'000);
     spender.menus.Open("Growth");
     const std::string grow = "growthBuyButton_AtkValue";
     for (int i = 0; i < 3; ++i) spender.menus.PressAndWait(grow, 0.2);

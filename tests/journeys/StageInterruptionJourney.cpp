@@ -160,7 +160,7 @@ TEST(StageInterruption, ShowsNetworkProblemAndContinues) {
     Fight fight(4);
     StageGame& game = fight.game;
     fight.game.StartAds();
-    game.Player().AddCurrency(CurrencyType::Gpoint, 1000, false);
+    game.Player().AddCurrency(CurrencyType::Gpoint, 1000);
     const auto expectExplanation = [&](const char* button) {
         const std::string screen = fight.screens.Top();
         game.device.reachability = Reachability::None;
@@ -200,8 +200,8 @@ TEST(StageInterruption, ShowsNetworkProblemAndContinues) {
 TEST(StageInterruption, CountsDoubleTapOnce) {
     const auto outcome = [](const std::string& screen, std::size_t button, double pause) -> std::string {
         Fight fight(BOSS_FLOOR);
-        fight.game.Player().AddCurrency(CurrencyType::Gpoint, 1000, false);
-        fight.game.Player().AddCurrency(CurrencyType::Coin, 1000, false);
+        fight.game.Player().AddCurrency(CurrencyType::Gpoint, 1000);
+        fight.game.Player().AddCurrency(CurrencyType::Coin, 1000);
         fight.GoTo(screen);
         std::vector<Vector2> places;
         std::vector<std::string> names;
@@ -249,8 +249,8 @@ struct Trade {
                  .folder = folder}) {
         Brisel::Helper::DataHelper::SetResetRewardSelectableEquipment_For_v0_1_8(true);  // keeps the offers
         auto& player = fight.game.Player();
-        player.AddCurrency(CurrencyType::Gpoint, 5000, false);
-        player.AddCurrency(CurrencyType::Coin, 1000, false);
+        player.AddCurrency(CurrencyType::Gpoint, 5000);
+        player.AddCurrency(CurrencyType::Coin, 1000);
         if (button == "ReviveLock") {
             for (int left = player.playerData.RemainRevive; left > 0; --left) player.SubRemainRevive();
             fight.Lose();

@@ -11,8 +11,8 @@ public:
     explicit StageMonkey(unsigned seed) : _dice(seed), _fight(StageStart{.stage = 5, .seed = seed}) {
         _fight.game.device.recordsCalls = false;
         _fight.game.StartAds();
-        _fight.game.Player().AddCurrency(MasterData::CurrencyType::Gpoint, 500, false);
-        _fight.game.Player().AddCurrency(MasterData::CurrencyType::Coin, 500, false);
+        _fight.game.Player().AddCurrency(MasterData::CurrencyType::Gpoint, 500);
+        _fight.game.Player().AddCurrency(MasterData::CurrencyType::Coin, 500);
     }
 
     std::string fault;  // the first one found, with the actions before it; empty: none

@@ -276,11 +276,11 @@ TEST_F(TitleJourney, ReportsFullDiskAndRetries) {
     for (const double pace : {0.00001, 1.0}) {
         game.app.time.scale = pace;
         faults[1].first();
-        player.AddCurrency(MasterData::CurrencyType::Coin, 5, false);
+        player.AddCurrency(MasterData::CurrencyType::Coin, 5);
         ASSERT_TRUE(game.Meet("CommonPopup", 5));
         EXPECT_LT(game.app.time.scale, 0.001);
         game.Press("Ok");
-        player.AddCurrency(MasterData::CurrencyType::Coin, 5, false);
+        player.AddCurrency(MasterData::CurrencyType::Coin, 5);
         game.Run(40);
         EXPECT_EQ(Game::Top(), "LobbyPage");
         EXPECT_EQ(game.app.time.scale, pace);

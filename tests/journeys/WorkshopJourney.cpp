@@ -25,7 +25,7 @@ struct Workshop {
 
     explicit Workshop(const StageStart& start = {.mode = GameMode::Auto, .stage = 4}) : game(start) {
         game.Run(1);
-        game.Player().AddCurrency(CurrencyType::Gpoint, 100'000, false);
+        game.Player().AddCurrency(CurrencyType::Gpoint, 100'000);
     }
     std::vector<int> Offers() {
         std::vector<int> offers;
@@ -266,7 +266,7 @@ TEST(WorkshopJourney, MergesEqualWeaponsIfAllSlotsAreTaken) {
 TEST(WorkshopJourney, RaisesPriceOfNewOffers) {
     Workshop shop;
     auto& player = shop.game.Player();
-    player.AddCurrency(CurrencyType::Coin, 1000, false);
+    player.AddCurrency(CurrencyType::Coin, 1000);
     shop.Open();
     const auto& stage = TableExtension::GetStageTable(4);
     const auto first = shop.Offers();
@@ -309,7 +309,7 @@ TEST(WorkshopJourney, KeepsOffersAfterReopeningAndRestart) {
     {
         Workshop shop({.mode = GameMode::Auto, .stage = 4, .folder = folder.path});
         shop.game.StartAds();
-        shop.game.Player().AddCurrency(CurrencyType::Coin, 1000, false);
+        shop.game.Player().AddCurrency(CurrencyType::Coin, 1000);
         const auto& twin = *Workshop::Weapons(1)[0];
         shop.FillSlots(twin.EquipmentIndex);
         const std::size_t slots = shop.Held(EquipmentType::StageWeapon);

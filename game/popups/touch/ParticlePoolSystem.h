@@ -26,7 +26,7 @@ public:
     void OnCreate() override;
 
 private:
-    std::map<std::string, Engine::Ref<SpawnPool>> _pools;  // by name
+    std::map<std::string, Engine::Ref<SpawnPool>> _pools;  // by name, which its visible effects may share
     Engine::Ref<SpawnPool> _spawnPool;
 
     BOOST_DESCRIBE_CLASS(ParticlePoolSystem, (ComponentSingleton), (), (), ())

@@ -190,7 +190,7 @@ void GameOverAniPopupController::OnClick_CheatRevive() {
 
 void GameOverAniPopupController::OnClock_AddCoin(int add) {
     if (!DataHelper::IsCheat()) return;
-    _playerViewModel->AddCurrency(CurrencyType::Coin, add, false);
+    _playerViewModel->AddCurrency(CurrencyType::Coin, add);
     CheckReviveCostStatus();
     CheckBtnAdStatus();
 }

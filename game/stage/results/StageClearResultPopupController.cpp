@@ -78,7 +78,7 @@ void StageClearResultPopupController::OnClick_Ad() {
     const auto reward = [popup = Ref(this), isDoubled = _isDoubled, gPoint = _totalGPoint] {
         if (std::exchange(*isDoubled, true)) return;
         AnalyticsHelper::Log(AppEventType::AD_ResultX2);
-        App().project.Resolve<ViewModel::PlayerViewModel>().AddCurrency(CurrencyType::Gpoint, gPoint, false);
+        App().project.Resolve<ViewModel::PlayerViewModel>().AddCurrency(CurrencyType::Gpoint, gPoint);
         if (popup) popup->OnSuccess_Ad();
     };
     Helper::MediationHelper::Show(Helper::AdKey::RewardedVideo, Helper::Ad_revenue::rv_result_x2, reward);

@@ -87,7 +87,7 @@ void EquipmentInfo::SetData(EquipmentType type, int index, const std::string& ui
     for (const auto& row : abilityInfos) row->SetActive(false);
     const Description description = isWeapon ? ShowWeapon() : ShowRelic();
     imageBoardBg->sprite = Lookups::GetCustomBoardGradeBgSprite(grade);
-    textName->SetText(Lookups::GetGradeText(grade, false, false) + "\n" + description.name);
+    textName->SetText(Lookups::GetGradeText(grade) + "\n" + description.name);
     textFeatureInfo->SetText(description.feature);
     cost = StageOffers::GetEquipmentCost(_playerViewModel->stageData.SelectStage, description.cost);
     costCurrencyInfo->SetCost(cost);

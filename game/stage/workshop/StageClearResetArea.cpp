@@ -68,8 +68,7 @@ void StageClearResetArea::OnSuccess_Ad(int floor) {
     auto& player = project.Resolve<ViewModel::PlayerViewModel>();
     if (player.stageData.SelectStage == floor) player.UseStageRewardAdResetCount();
     auto* area = Engine::App().scenes.FindFirst<StageClearResetArea>();
-    if (!area)
-        return project.Resolve<ViewModel::EquipmentViewModel>().ClearSelectableStageEquipmentList(true);
+    if (!area) return project.Resolve<ViewModel::EquipmentViewModel>().ClearSelectableStageEquipmentList();
     area->SetResetAdInfo();
     area->stageClearRewardPopup->ResetSelectableEquipmentArea();
 }

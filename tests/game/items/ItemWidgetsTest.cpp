@@ -50,7 +50,7 @@ TEST_F(ItemWidgets, PricesAreRedIfPlayerCannotPay) {
     const auto& text = TextOf(object, "Content/Text");
     VelmorGames::Navigation::Parameters none;
     price.Push(none);
-    price.SetCost(12345, true);
+    price.SetCost(12345);
     EXPECT_EQ(text.GetText(), "12,345");
     EXPECT_EQ(text.color, RED);
     player.AddCurrency(CurrencyType::Gpoint, 12345, true);
@@ -85,7 +85,7 @@ TEST_F(ItemWidgets, StatRowShowsLimitOnlyWithIcon) {
     auto& object = Make("StatLine");
     auto& row = object.Need<AbilityInfo>();
     const auto& value = TextOf(object, "Value");
-    row.SetAbilityName(AbilityType::DodgeRate, false);
+    row.SetAbilityName(AbilityType::DodgeRate);
     row.SetAbilityValue(-4);
     EXPECT_EQ(value.GetText(), "-4");
     EXPECT_EQ(TextOf(object, "Name").color, WHITE);
@@ -103,9 +103,9 @@ TEST_F(ItemWidgets, StatRowShowsLimitOnlyWithIcon) {
 TEST_F(ItemWidgets, StatRowReplacesExplanationByValue) {
     auto& object = Make("StatRow");
     auto& row = object.Need<AbilityInfo>();
-    row.SetAbilityExplain("an explanation", false);
+    row.SetAbilityExplain("an explanation");
     EXPECT_FALSE(object.Find("Line")->IsActive());
-    row.SetAbilityName(AbilityType::CoolDownTime, false);
+    row.SetAbilityName(AbilityType::CoolDownTime);
     row.SetAbilityValue(2);
     EXPECT_TRUE(object.Find("Line/Value")->IsActive());
     EXPECT_FALSE(object.Find("Sentence")->IsActive());

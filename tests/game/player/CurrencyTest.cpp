@@ -59,7 +59,7 @@ TEST_F(Currencies, AreUpToDateWhenSubscribersAreNotified) {
     std::vector<int> told;
     const auto listening =
         player.Coin().Subscribe(player, [&](int) { told.push_back(player.GetCurrency(CurrencyType::Coin)); });
-    player.AddCurrency(CurrencyType::Coin, 5, false);
+    player.AddCurrency(CurrencyType::Coin, 5);
     EXPECT_EQ(player.Coin(), 105);
     player.AddCurrencyFromDropItem(CurrencyType::Coin, 2);
     EXPECT_EQ(player.Coin(), 107);
@@ -73,7 +73,7 @@ TEST_F(Currencies, AreNotSentWhileDiskIsFull) {
     Own(100);
     const std::filesystem::path obstacle = play.device.DataFolder() + "/preferences.tmp/x";
     std::filesystem::create_directories(obstacle);  // prevents writing
-    player.AddCurrency(CurrencyType::Coin, 5, false);
+    player.AddCurrency(CurrencyType::Coin, 5);
     player.SavePlayerData();
     play.Run(20);
     EXPECT_THAT(backend.log, testing::IsEmpty());
@@ -150,7 +150,7 @@ TEST_F(Currencies, SendEachRequestOnceWhenCallsFollowDirectly) {
 TEST_F(Currencies, ResetGpointsInCamp) {
     Own(0);
     SetMode(GameMode::Auto);
-    player.AddCurrency(CurrencyType::Gpoint, 30, false);
+    player.AddCurrency(CurrencyType::Gpoint, 30);
     player.AddCurrencyFromDropItem(CurrencyType::Gpoint, 12);
     player.SetCurrency(CurrencyType::Gpoint, 0);
     player.SaveServerFromTempItemList().Forget();
@@ -170,7 +170,7 @@ TEST_F(Currencies, ShowAllNewKeysWhenCheckedForAny) {
 }
 
 TEST_F(Currencies, IgnoreTypesWithoutAmount) {
-    player.AddCurrency(CurrencyType::Cash, 100, false);
+    player.AddCurrency(CurrencyType::Cash, 100);
     EXPECT_EQ(player.GetCurrency(CurrencyType::Ad), 0);
     EXPECT_FALSE(player.IsEnoughCurrency(CurrencyType::Hp, 0));
     EXPECT_TRUE(player.IsEnoughCurrency(CurrencyType::Coin, 0));
@@ -203,7 +203,7 @@ TEST_F(Currencies, MatchBackendAfterRandomChangesAndFailures) {
             const int amount = random.Range(1, 50);
             switch (random.Range(0, 6)) {
                 case 0:
-                    player.AddCurrency(CurrencyType::Gold, amount, false);
+                    player.AddCurrency(CurrencyType::Gold, amount);
                     break;
                 case 1:
                     player.SubCurrency(CurrencyType::Gold, amount);
@@ -260,7 +260,7 @@ TEST_F(Currencies, SaturateAtLargestInt) {
     KX_ServerDataManager::Instance().RetrieveAsync().Forget();
     play.Frames(3);
     backend.outcomeOfRequest = [] { return ScriptedSaveBackend::LOSE_REPLY; };
-    player.AddCurrency(CurrencyType::Coin, 50, false);
+    player.AddCurrency(CurrencyType::Coin, 50);
     EXPECT_EQ(player.GetCurrency(CurrencyType::Coin), std::numeric_limits<int>::max());
     player.SubCurrency(CurrencyType::Coin, 1000);  // the real amount is still above the largest int
     EXPECT_EQ(player.Coin(), std::numeric_limits<int>::max());
@@ -268,10 +268,10 @@ TEST_F(Currencies, SaturateAtLargestInt) {
 
 TEST_F(Currencies, UploadWhileAnotherSectionFails) {
     backend.outcomeOfRequest = [] { return ScriptedSaveBackend::LOSE_REQUEST; };
-    player.SaveStageData(false);
+    player.SaveStageData();
     play.Run(20);  // by now, its retry interval is long
     backend.outcomeOfRequest = [] { return ScriptedSaveBackend::REPLY; };
-    player.AddCurrency(CurrencyType::Coin, 5, false);
+    player.AddCurrency(CurrencyType::Coin, 5);
     player.SavePlayerData();
     play.Frames(10);
     EXPECT_THAT(backend.log, testing::UnorderedElementsAre("1100+5", "PlayerData"));
@@ -279,8 +279,8 @@ TEST_F(Currencies, UploadWhileAnotherSectionFails) {
 
 TEST_F(Currencies, AreNotSentUntilSaveIsReloaded) {
     backend.outcomeOfRequest = [] { return ScriptedSaveBackend::LOSE_REQUEST; };
-    player.AddCurrency(CurrencyType::Coin, 5, false);
-    player.SaveStageData(false);
+    player.AddCurrency(CurrencyType::Coin, 5);
+    player.SaveStageData();
     play.Run(5);
     KX_ServerDataManager::Instance().RequireReload();
     backend.outcomeOfRequest = [] { return ScriptedSaveBackend::REPLY; };
@@ -294,7 +294,7 @@ TEST_F(Currencies, AreRetriedAfterAnException) {
         if (left-- > 0) throw std::runtime_error("the line is on fire");
         return ScriptedSaveBackend::REPLY;
     };
-    player.AddCurrency(CurrencyType::Coin, 5, false);
+    player.AddCurrency(CurrencyType::Coin, 5);
     player.SavePlayerData();
     play.Run(10);
     EXPECT_THAT(backend.log, testing::UnorderedElementsAre("1100+5", "PlayerData"));

@@ -76,9 +76,9 @@ TEST_F(ShopState, AdsHaveCoolDownAndAreRefilledAtMidnight) {
 
 TEST_F(ShopState, PurchaseIsCreditedOnlyIfPlayerCanPay) {
     const Shop& gold = Shop::Manager()[1];
-    player.AddCurrency(CurrencyType::Coin, 39, false);
+    player.AddCurrency(CurrencyType::Coin, 39);
     EXPECT_FALSE(shop->ProcessPurchaseItem(gold));
-    player.AddCurrency(CurrencyType::Coin, 1, false);
+    player.AddCurrency(CurrencyType::Coin, 1);
     EXPECT_TRUE(shop->ProcessPurchaseItem(gold));
     EXPECT_EQ(player.Coin(), 0);
     EXPECT_EQ(player.Gold(), 500);

@@ -153,7 +153,7 @@ TEST_F(Stats, HideUnknownItemsButKeepThemInTheSave) {
 
 TEST_F(Stats, ReportBetterWeaponInInventory) {
     EXPECT_FALSE(equipment->CheckExistUpgradeWeaponMoreThanEquipped());
-    const std::string knife = *equipment->AddHeroEquipmentModelData(KNIFE, false).UniqueID;
+    const std::string knife = *equipment->AddHeroEquipmentModelData(KNIFE).UniqueID;
     EXPECT_TRUE(equipment->CheckExistUpgradeWeaponMoreThanEquipped());
     equipment->SetEquipHeroEquipmentModelData(EquipmentType::HeroWeapon, knife);
     EXPECT_TRUE(equipment->IsHeroEquipped(knife));

@@ -65,7 +65,7 @@ TEST(GamePage, ShowsOnlyControlsOfCurrentMode) {
 TEST(GamePage, DiscardsFloorAndPickupsIfPlayerGivesUp) {
     StageGame game({.stage = 4});
     auto& player = game.Player();
-    player.AddCurrency(CurrencyType::Coin, 10, false);
+    player.AddCurrency(CurrencyType::Coin, 10);
     game.Run(3);
     for (const auto type : {CurrencyType::Coin, CurrencyType::Gold, CurrencyType::Gpoint})
         player.AddCurrencyFromDropItem(type, 7);
@@ -81,7 +81,7 @@ TEST(GamePage, EndsClimbOnReturnToBaseCamp) {
     StageGame game({.mode = GameMode::Auto, .stage = 6});
     auto& player = game.Player();
     player.SubRemainRevive();
-    player.AddCurrency(CurrencyType::Gpoint, 50, false);
+    player.AddCurrency(CurrencyType::Gpoint, 50);
     game.Run(1);
     game.page->GoBaseCamp();
     game.Run(1);

@@ -24,7 +24,7 @@ void ShopBoxCommonCellView::SetData(const ShopCellData& data, std::size_t index)
     textName->SetText(LocalizeHelper::FromShop(_shopData->NameKey));
     std::vector<std::string> grades;
     for (const int grade : MasterData::CellParser::ParsingList<int>(_shopData->GachaAppearGrade))
-        grades.push_back(Lookups::GetGradeText(grade, false, false));
+        grades.push_back(Lookups::GetGradeText(grade));
     textInfo->SetText(Engine::Format(LocalizeHelper::FromShop("KEY_BOX_INFO"),
                                      boost::join(grades, LocalizeHelper::FromCommon("Comma"))));
     for (std::size_t i = 0; i < boxOpenButtons.size(); ++i) boxOpenButtons[i]->Init(data, *_shopData, i);

@@ -11,6 +11,7 @@
 #include "game/screens/SharedViews.h"
 #include "game/services/AnalyticsHelper.h"
 #include "game/services/MediationHelper.h"
+#include "game/texts/ColorHelper.h"
 #include "game/texts/LocalizeHelper.h"
 
 namespace Brisel {
@@ -55,7 +56,7 @@ void GiftBox::SetAmountInfo() {
     const auto [remaining, maximum] = _playerViewModel->GetGiftBoxAmount(currencyType);
     _remainAmount = remaining;
     textRemainAmount->SetText(std::to_string(remaining));
-    textRemainAmount->color = remaining >= 1 ? Color() : Color{1, 0, 0, 1};
+    textRemainAmount->color = remaining >= 1 ? Helper::ColorHelper::Enough : Helper::ColorHelper::Lacking;
     textMaxAmount->SetText(Format("/{0}", maximum));
 }
 
