@@ -11,6 +11,7 @@
 #include "game/battle/hero/HeroController.h"
 #include "game/battle/hero/HeroManager.h"
 #include "game/battle/InGameManager.h"
+#include "game/battle/monsters/attacks/MonsterWeaponAction.h"
 #include "game/battle/monsters/MonsterController.h"
 #include "game/battle/monsters/MonsterManager.h"
 
@@ -23,7 +24,10 @@ public:
         const auto before = std::exchange(_lastPositions, {});
         const auto passed = static_cast<float>(now - std::exchange(_lastLook, now));
         for (const auto& monster : _battle->monsterManager->monsterList)
-            if (!monster->IsDie()) AddDanger(monster->bodyCollider->Owner(), before, passed);
+            if (!monster->IsDie()) {
+                AddDanger(monster->bodyCollider->Owner(), before, passed);
+                AddRush(*monster);
+            }
         for (const auto& weapon : _battle->monsterManager->monsterWeaponList)
             if (weapon && weapon->IsActive()) AddDanger(*weapon, before, passed);
     }
@@ -55,6 +59,7 @@ private:
         Engine::Vector2 at, speed;
         float radius = 0;
         const Engine::BoxCollider* box = nullptr;  // area of an announced attack; replaces the radius
+        Engine::Vector2 rush;                      // way that a rush still covers, from its warning on
     };
     using Positions = std::unordered_map<const Engine::SceneObject*, Engine::Vector2>;
     static constexpr bool EVEN_INACTIVE = Engine::SceneObject::EVEN_INACTIVE;
@@ -74,9 +79,20 @@ private:
         _dangers.push_back(danger);
     }
 
-    // Distance between the hero and the danger after so many seconds.
+    void AddRush(const Brisel::MonsterController& monster) {
+        const auto& action = monster.Owner().Need<Brisel::MonsterWeaponAction>();
+        if (action.IsRushing()) _dangers.back().rush = action.RushTarget() - PositionOf(monster.Owner());
+    }
+
+    // Distance between the hero and the danger after so many seconds. A rush endangers its whole way at once.
     static float Distance(const Danger& danger, Engine::Vector2 hero, float seconds) {
         constexpr float OWN_RADIUS = 0.35f;
+        if (const float length = danger.rush.LengthSquared(); length > 0) {
+            const Engine::Vector2 offset = hero - danger.at;
+            const float part =
+                Engine::Clamp01((offset.x * danger.rush.x + offset.y * danger.rush.y) / length);
+            return (offset - danger.rush * part).Length() - danger.radius - OWN_RADIUS;
+        }
         const Engine::Vector2 moved = danger.speed * seconds;
         if (!danger.box) return (danger.at + moved - hero).Length() - danger.radius - OWN_RADIUS;
         const Engine::Vector2 in = danger.box->GetTransform().ToLocal(Engine::Vector3(hero - moved, 0)).XY();
