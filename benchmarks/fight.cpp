@@ -79,7 +79,7 @@ private:
             const int kind = 1 + _created % KINDS, round = _created++ / KINDS;
             // Monsters with an aura survive longer than others; real floors have only a few.
             const bool isTooMany = (kind == MUSIC_BOX || kind == LANTERN) && round % 4 != 0;
-            monsters.CreateWaveMonster(isTooMany ? THIMBLE : kind, {place, 0}, false);
+            monsters.CreateWaveMonster(isTooMany ? THIMBLE : kind, {place, 0});
         }
         while (_game.Battle().dropItemManager->dropItemList.size() <
                MasterData::Constants::MAX_DROP_ITEM_COUNT)

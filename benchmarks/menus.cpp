@@ -24,9 +24,9 @@ public:
         const auto& rows = MasterData::Extension::TableExtension::GetHeroEquipmentTableList();
         for (std::size_t i = 0; i < ITEMS; ++i)
             // Nine of a kind, so that some can be merged, and kinds from the whole table.
-            equipment.AddHeroEquipmentModelData(rows[i / 9 * 7 % rows.size()]->EquipmentIndex, false);
-        game.Player().AddCurrency(MasterData::CurrencyType::Coin, 1'000'000, false);
-        game.Player().AddCurrency(MasterData::CurrencyType::Gold, 1'000'000, false);
+            equipment.AddHeroEquipmentModelData(rows[i / 9 * 7 % rows.size()]->EquipmentIndex);
+        game.Player().AddCurrency(MasterData::CurrencyType::Coin, 1'000'000);
+        game.Player().AddCurrency(MasterData::CurrencyType::Gold, 1'000'000);
         game.Player().SetStageClear();
         game.page->GoPlayIdleMode();
         game.Run(2);

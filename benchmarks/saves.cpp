@@ -33,7 +33,7 @@ void MeasureFrames() {
     Brisel::KX_ServerDataManager::Instance().SetBackend(&backend);
     auto& player = app.project.Resolve<PlayerViewModel>();
     auto& equipment = app.project.Resolve<EquipmentViewModel>();
-    for (int i = 0; i < ITEMS; ++i) equipment.AddHeroEquipmentModelData(TOY_BOW, false);
+    for (int i = 0; i < ITEMS; ++i) equipment.AddHeroEquipmentModelData(TOY_BOW);
     RunState::Get().gameMode = GameMode::Auto;
     // Gives the disk thread real time.
     const auto waitForDisk = [&] {
@@ -51,7 +51,7 @@ void MeasureFrames() {
         // Changes money and three sections, one of them with all items.
         {"a tap", [&] {
              const auto& next = equipment.HeroEquipmentList()[static_cast<std::size_t>(++taps % 2)];
-             player.AddCurrency(CurrencyType::Coin, 1, false);
+             player.AddCurrency(CurrencyType::Coin, 1);
              equipment.SetEquipHeroEquipmentModelData(next.EquipmentType, std::string(*next.UniqueID));
              player.AddPlayerGrowthLevel(MasterData::AbilityType::AtkValue, 1);
              player.SaveGrowthData();

@@ -66,7 +66,7 @@ class Climber {
 public:
     Climber(std::uint64_t seed, bool isBeginner) : _game({.seed = seed}), _isBeginner(isBeginner) {
         _game.device.recordsCalls = false;
-        _game.Player().AddCurrency(CurrencyType::Gold, Constants::TUTORIAL_GIFT_BOX_GOLD_AMOUNT, false);
+        _game.Player().AddCurrency(CurrencyType::Gold, Constants::TUTORIAL_GIFT_BOX_GOLD_AMOUNT);
     }
 
     void Climb(int last) {
@@ -146,8 +146,8 @@ private:
         const double price = TableExtension::GetShopTable(ShopId::BoxNormal)->BoxCosts.back();
         _giftCoins += minutes / 60 * FREE_BOXES_PER_HOUR * price;
         const int coins = static_cast<int>(std::exchange(_giftCoins, std::fmod(_giftCoins, 1)));
-        _game.Player().AddCurrency(CurrencyType::Coin, coins, false);
-        _game.Player().AddCurrency(CurrencyType::Gold, static_cast<int>(minutes * (floor + 10)), false);
+        _game.Player().AddCurrency(CurrencyType::Coin, coins);
+        _game.Player().AddCurrency(CurrencyType::Gold, static_cast<int>(minutes * (floor + 10)));
     }
 
     Brisel::ViewModel::EquipmentViewModel& Equipment() {

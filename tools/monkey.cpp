@@ -23,7 +23,7 @@ std::string PlayInMenus(unsigned seed, double hours) {
     player.game.device.printsErrors = true;
     player.game.link.Inside()->keepsAttempts = false;
     player.game.Monsters().SetFlowTime(true);
-    player.game.Player().AddCurrency(MasterData::CurrencyType::Coin, 100'000, false);
+    player.game.Player().AddCurrency(MasterData::CurrencyType::Coin, 100'000);
     MenuMonkey monkey(player.game, seed);
     for (int line = 1; line < hours * 6 + 1 && monkey.fault.empty(); ++line) {
         monkey.PlayFor(600);

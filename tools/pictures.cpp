@@ -31,7 +31,7 @@ void LookAtTower(const std::filesystem::path& folder) {
     StageGame game({.seed = 13, .screen = SCREEN});
     ScreenDriver screens(game);
     game.Player().AddCurrency(MasterData::CurrencyType::Gold,
-                              MasterData::Constants::TUTORIAL_GIFT_BOX_GOLD_AMOUNT, false);
+                              MasterData::Constants::TUTORIAL_GIFT_BOX_GOLD_AMOUNT);
     while (game.Player().stageData.SelectStage < FLOOR) {
         if (!screens.PlayFloor(LONGEST_FIGHT)) throw std::runtime_error("a floor does not end");
         UsualPurchases(game).Make();
@@ -44,7 +44,7 @@ void LookAtTower(const std::filesystem::path& folder) {
     CampMenus(game).Open("Home");
     if (!game.RunUntil([&] { return game.CanTouch("Workshop"); }, 30))
         throw std::runtime_error("the workshop cannot be opened from " + screens.Top());
-    game.Player().AddCurrency(MasterData::CurrencyType::Gpoint, 200, false);
+    game.Player().AddCurrency(MasterData::CurrencyType::Gpoint, 200);
     screens.PressAndWait("Workshop", 1);
     screens.PressAndWait("ResetItem", 1.5);  // most of the former offers are sold
     OnScreen::SavePicture(game.device, folder / "workshop.png");

@@ -20,7 +20,7 @@ constexpr const char* JOYSTICK_HINT = "IsShowManualModeJoystickMoveNotify";
 
 // Cached, because battle code reads it in every step and the preferences are slow.
 struct CheatFlag {
-    bool isOn = KX_PlayerPrefs::GetBool(CHEAT, false);
+    bool isOn = KX_PlayerPrefs::GetBool(CHEAT);
 };
 Engine::Preferences& Plain() { return Engine::App().device.Preferences(); }
 }  // namespace
@@ -30,24 +30,20 @@ void DataHelper::SetIsCheat(bool isOn) {
     Engine::App().Get<CheatFlag>().isOn = isOn;
     KX_PlayerPrefs::SetBool(CHEAT, isOn);
 }
-bool DataHelper::ResetRewardSelectableEquipment_For_v0_1_8() {
-    return KX_PlayerPrefs::GetBool(OFFERS_0_1_8, false);
-}
+bool DataHelper::ResetRewardSelectableEquipment_For_v0_1_8() { return KX_PlayerPrefs::GetBool(OFFERS_0_1_8); }
 void DataHelper::SetResetRewardSelectableEquipment_For_v0_1_8(bool isDone) {
     KX_PlayerPrefs::SetBool(OFFERS_0_1_8, isDone);
 }
-bool DataHelper::ResetGiftBox_For_v0_1_9() { return KX_PlayerPrefs::GetBool(GIFT_BOX_0_1_9, false); }
+bool DataHelper::ResetGiftBox_For_v0_1_9() { return KX_PlayerPrefs::GetBool(GIFT_BOX_0_1_9); }
 void DataHelper::SetResetGiftBox_For_v0_1_9(bool isDone) { KX_PlayerPrefs::SetBool(GIFT_BOX_0_1_9, isDone); }
-bool DataHelper::IsShowedManualModeJoystickMoveNotify() {
-    return KX_PlayerPrefs::GetBool(JOYSTICK_HINT, false);
-}
+bool DataHelper::IsShowedManualModeJoystickMoveNotify() { return KX_PlayerPrefs::GetBool(JOYSTICK_HINT); }
 void DataHelper::SetIsShowedManualModeJoystickMoveNotify(bool isShown) {
     KX_PlayerPrefs::SetBool(JOYSTICK_HINT, isShown);
 }
 
-int DataHelper::HeroIndex() { return Plain().GetInt("HeroIndex", 0); }
+int DataHelper::HeroIndex() { return Plain().GetInt("HeroIndex"); }
 void DataHelper::SetHeroIndex(int index) { Plain().SetInt("HeroIndex", index); }
-int DataHelper::IsAgree() { return Plain().GetInt(KEY_AGREE, 0); }
+int DataHelper::IsAgree() { return Plain().GetInt(KEY_AGREE); }
 void DataHelper::SetIsAgree(int agreed) { Plain().SetInt(KEY_AGREE, agreed); }
 int DataHelper::LanguageIndex() { return Plain().GetInt(KEY_LANGUAGE_INDEX, -1); }
 void DataHelper::SetLanguageIndex(int index) { Plain().SetInt(KEY_LANGUAGE_INDEX, index); }

@@ -13,7 +13,7 @@ void AlertController::Answer(DialogResult result) {
 
 void AlertController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
     SystemDialogController::OnPush(parameters);
-    titleLabel->SetText(parameters.GetValueOrDefault("title", "", false));
+    titleLabel->SetText(parameters.GetValueOrDefault("title", "", parameters.NO_WARNING));
     explainLabel->SetText(parameters.GetValue<std::string>("explain"));
     ShowCaptionedButton(*okButton, parameters, "ok");
     ShowCaptionedButton(*cancelButton, parameters, "cancel");

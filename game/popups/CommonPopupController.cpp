@@ -6,7 +6,6 @@
 namespace Brisel {
 using VelmorGames::Navigation::DialogResult;
 using VelmorGames::Utility::Util;
-static constexpr bool NO_WARNING = false;  // if an optional parameter is missing
 ENGINE_COMPONENT(CommonPopupController)
 
 void CommonPopupController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
@@ -19,8 +18,8 @@ void CommonPopupController::OnPush(VelmorGames::Navigation::Parameters& paramete
     textTitle->SetText(title);
     speakerObj->SetActive(title.empty());
     textInfo->SetText(parameters.GetValueOrDefault("info", ""));
-    ShowPicture(parameters.GetValueOrDefault("picture", "", NO_WARNING));
-    const bool canStay = parameters.GetValueOrDefault("canStay", false, NO_WARNING);
+    ShowPicture(parameters.GetValueOrDefault("picture", "", parameters.NO_WARNING));
+    const bool canStay = parameters.GetValueOrDefault("canStay", false, parameters.NO_WARNING);
     leaveOrStayObj->SetActive(canStay);
     textLeave->SetText(title);
     btnOk->SetActive(parameters.GetValueOrDefault("enableOk", true) && !canStay);

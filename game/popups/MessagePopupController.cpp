@@ -8,19 +8,18 @@ using VelmorGames::Navigation::Parameters;
 ENGINE_COMPONENT(MessagePopupController)
 
 namespace {
-constexpr bool NO_WARNING = false;  // if an optional parameter is missing
 bool IsShown(const Engine::Ref<Engine::Button>& button) { return button && button->Owner().IsActiveSelf(); }
 }  // namespace
 
 void MessagePopupController::OnPush(Parameters& parameters) {
     PopupController::OnPush(parameters);
-    SetActiveBackKey(parameters.GetValueOrDefault("active_back", true, NO_WARNING));
-    activeLastView = parameters.GetValueOrDefault("active_last_view", true, NO_WARNING);
-    const std::string title = parameters.GetValueOrDefault("title", "", NO_WARNING);
+    SetActiveBackKey(parameters.GetValueOrDefault("active_back", true, parameters.NO_WARNING));
+    activeLastView = parameters.GetValueOrDefault("active_last_view", true, parameters.NO_WARNING);
+    const std::string title = parameters.GetValueOrDefault("title", "", parameters.NO_WARNING);
     titleObj->SetActive(!title.empty());
     titleLabel->SetText(title);
     explainLabel->SetText(parameters.GetValue<std::string>("explain"));
-    CloseButton()->SetActive(parameters.GetValueOrDefault("close", false, NO_WARNING));
+    CloseButton()->SetActive(parameters.GetValueOrDefault("close", false, parameters.NO_WARNING));
     ShowCaptionedButton(*okButton, parameters, "ok");
     ShowCaptionedButton(*cancelButton, parameters, "cancel");
     ShowCaptionedButton(*other1Button, parameters, "other1");

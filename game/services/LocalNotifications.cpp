@@ -51,7 +51,7 @@ void LocalNotifications::SetOfflineRewardPush(DateTime offlineStartTime) {
 }
 
 void LocalNotifications::LoadDailyPush() {
-    const std::string stored = KX_PlayerPrefs::GetString(GameDefine::KEY_DAILY_PUSH_SETTING_TIME, "");
+    const std::string stored = KX_PlayerPrefs::GetString(GameDefine::KEY_DAILY_PUSH_SETTING_TIME);
     const DateTime now = TimeHelper::Now();
     DateTime firstStart = now;
     if (stored.empty() || !Engine::FromJson(stored, firstStart)) {

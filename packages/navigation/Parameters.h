@@ -34,6 +34,8 @@ constexpr bool HAS_EMPTY_VALUE<std::shared_ptr<T>> = true;
 
 class Parameters {
 public:
+    static constexpr bool NO_WARNING = false;  // for optional parameters
+
     template <class T>
     Parameters& Set(const std::string& key, T value) {
         _values[key] = Detail::Stored(std::move(value));

@@ -61,7 +61,7 @@ struct Services : testing::TestWithParam<bool> {
           link(app.Get<Brisel::BackendLink>()) {
         Brisel::ConnectSimulatedServices(device.Services());
         Game::Agree(device);
-        device.web = VelmorGames::InsideAppServer(device, {});
+        device.web = VelmorGames::InsideAppServer(device);
         app.scenes.Load("Boot");
         EXPECT_TRUE(
             RunUntil([] { return VelmorService::Instance().Mediation.Initialized() && IsPlaying(); }));

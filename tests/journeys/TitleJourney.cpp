@@ -207,7 +207,7 @@ TEST_F(TitleJourney, RepeatsFailedStep) {
     std::string& address = ZantorSDK::ZantorInitializer::Instance().Settings.environmentUrls.staging;
     const std::string before = std::exchange(address, "ftp//nowhere");
     for (int i = 0; i < 2; ++i) {
-        ASSERT_TRUE(game.Meet("CommonPopup", 10));
+        ASSERT_TRUE(game.Meet("CommonPopup"));
         EXPECT_EQ(Game::Read("Info"), LocalizeHelper::FromCommon("Error_Retry_Info"));
         if (i == 1) address = before;
         game.Press("Ok");

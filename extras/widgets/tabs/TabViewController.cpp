@@ -38,7 +38,7 @@ void TabViewController::OnEnable() {
 
 // Subscribes only after selecting the first tab, so that OnToggleChanged is not called for it.
 void TabViewController::OnPush(Parameters& parameters) {
-    const int start = parameters.GetValueOrDefault(TabIndexParamKey, startTabIndex, false);
+    const int start = parameters.GetValueOrDefault(TabIndexParamKey, startTabIndex, parameters.NO_WARNING);
     const TabViewPair& first = TabViews.at(static_cast<std::size_t>(start));
     first.Tab->SetIsOn(false);
     first.Tab->SetIsOn(true);

@@ -137,7 +137,7 @@ void HeroController::SetMaxHp() { InitHp(_equipmentViewModel->GetMaxHp()); }
 void HeroController::SetDropItemGetRange() {
     const float base = _equipmentViewModel->GetDefaultAbilityValue(AbilityType::GetRangeRate);
     heroDropItemCheckCollider->SetRange(
-        _equipmentViewModel->GetCalculateTotalAbilityValue(AbilityType::GetRangeRate, base, 0));
+        _equipmentViewModel->GetCalculateTotalAbilityValue(AbilityType::GetRangeRate, base));
 }
 
 void HeroController::SetHpRegenerationTime() {

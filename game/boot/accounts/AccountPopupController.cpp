@@ -31,8 +31,9 @@ void AccountPopupController::OnCreate() {
 
 void AccountPopupController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
     PopupController::OnPush(parameters);
-    _pausePopupController = parameters.GetValue<Ref<PausePopupController>>("pause_popup", false);
-    _didAction = parameters.GetValueOrDefault("action", std::function<void()>(), false);
+    _pausePopupController =
+        parameters.GetValue<Ref<PausePopupController>>("pause_popup", parameters.NO_WARNING);
+    _didAction = parameters.GetValueOrDefault("action", std::function<void()>(), parameters.NO_WARNING);
     const LoginProvider linked = RunState::Get().connectedAccountType;
     connectObj->SetActive(linked == LoginProvider::Guest);
     disConnectObj->SetActive(linked != LoginProvider::Guest);

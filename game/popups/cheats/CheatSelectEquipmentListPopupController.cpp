@@ -10,7 +10,7 @@ ENGINE_COMPONENT(CheatSelectEquipmentListPopupController)
 void CheatSelectEquipmentListPopupController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
     PopupController::OnPush(parameters);
     _didSelect = parameters.GetValue<std::function<void(int)>>("didSelect");
-    _didClear = parameters.GetValueOrDefault("didClear", std::function<void()>(), false);
+    _didClear = parameters.GetValueOrDefault("didClear", std::function<void()>(), parameters.NO_WARNING);
     btnAllClear->SetActive(_didClear != nullptr);
     cheatEquipmentListArea->Init(*this, parameters.GetValue<MasterData::EquipmentType>("equipmentType"));
 }

@@ -12,7 +12,7 @@ ENGINE_COMPONENT(LanguagePopupController)
 
 void LanguagePopupController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
     PopupController::OnPush(parameters);
-    didSelect = parameters.GetValueOrDefault("didSelect", std::function<void()>(), false);
+    didSelect = parameters.GetValueOrDefault("didSelect", std::function<void()>(), parameters.NO_WARNING);
     for (std::size_t i = 0; i < items.size(); ++i) items[i]->Init(*this, static_cast<int>(i));
 }
 

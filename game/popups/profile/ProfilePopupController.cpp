@@ -17,7 +17,8 @@ void ProfilePopupController::OnCreate() {
 void ProfilePopupController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
     PopupController::OnPush(parameters);
     if (cheatObj) cheatObj->SetActive(Helper::DataHelper::IsCheat());
-    profileInfo = parameters.GetValueOrDefault("profile_info", Engine::Ref<ProfileInfo>(), false);
+    profileInfo =
+        parameters.GetValueOrDefault("profile_info", Engine::Ref<ProfileInfo>(), parameters.NO_WARNING);
     profileStatusDefault->Init(*this);
     profileStatusChangeNickName->Init(*this);
     SetStatus(ProfileStatus::Default);

@@ -35,7 +35,7 @@ void LoginHelper::DeleteUID() {
 }
 
 LoginState LoginHelper::State() {
-    return static_cast<LoginState>(EncryptedPlayerPrefs::GetInt(KeyLoginState, 0));
+    return static_cast<LoginState>(EncryptedPlayerPrefs::GetInt(KeyLoginState));
 }
 void LoginHelper::SetLoginState(LoginState state) {
     EncryptedPlayerPrefs::SetInt(KeyLoginState, static_cast<int>(state));

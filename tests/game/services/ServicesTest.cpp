@@ -56,7 +56,7 @@ TEST(Notifications, AreScheduledForAWeekAfterFirstStart) {
         const auto key = GameDefine::KEY_DAILY_PUSH_SETTING_TIME;
         if (!firstStart.empty()) KX_PlayerPrefs::SetString(key, firstStart);
         LocalNotifications::LoadDailyPush();
-        firstStart = KX_PlayerPrefs::GetString(key, "");
+        firstStart = KX_PlayerPrefs::GetString(key);
         EXPECT_THAT(TimesOf(play), IsEmpty());  // nothing while the game is running
         MoveToBackground(play);
         return TimesOf(play);
@@ -64,8 +64,8 @@ TEST(Notifications, AreScheduledForAWeekAfterFirstStart) {
     EXPECT_THAT(scheduled(DateTime::Of(2026, 12, 18, 8, 36)),
                 ElementsAre("19 12", "20 12", "21 12", "22 12", "23 12", "24 12", "25 12", "19 19", "20 19",
                             "21 19", "22 19", "23 19", "24 19", "25 19"));
-    EXPECT_THAT(scheduled(DateTime::Of(2026, 12, 25, 1, 0)), ElementsAre("25 12", "25 19"));
-    EXPECT_THAT(scheduled(DateTime::Of(2026, 12, 26, 1, 0)), IsEmpty());
+    EXPECT_THAT(scheduled(DateTime::Of(2026, 12, 25, 1)), ElementsAre("25 12", "25 19"));
+    EXPECT_THAT(scheduled(DateTime::Of(2026, 12, 26, 1)), IsEmpty());
 }
 
 TEST(Notifications, AreOnDeviceOnlyWhileGameIsInBackground) {

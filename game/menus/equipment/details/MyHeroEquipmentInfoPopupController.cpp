@@ -19,10 +19,9 @@ ENGINE_COMPONENT(MyHeroEquipmentInfoPopupController)
 
 void MyHeroEquipmentInfoPopupController::OnPush(VelmorGames::Navigation::Parameters& parameters) {
     PopupController::OnPush(parameters);
-    constexpr bool NO_WARNING = false;
-    const bool isMergeResult = parameters.GetValueOrDefault("isMergeResult", false, NO_WARNING);
-    _menuEquippedManager =
-        parameters.GetValueOrDefault("menuEquippedManager", Engine::Ref<MenuEquippedManager>(), NO_WARNING);
+    const bool isMergeResult = parameters.GetValueOrDefault("isMergeResult", false, parameters.NO_WARNING);
+    _menuEquippedManager = parameters.GetValueOrDefault(
+        "menuEquippedManager", Engine::Ref<MenuEquippedManager>(), parameters.NO_WARNING);
     _equipmentModelData = parameters.GetValue<ViewModel::HeroEquipmentModelData>("equipment_data");
     _heroEquipmentTable =
         MasterData::Extension::TableExtension::GetHeroEquipmentTable(_equipmentModelData.EquipmentIndex);
