@@ -33,6 +33,8 @@ Database::Database(const std::string& file) {
     if (result != SQLITE_OK) Fail();
     sqlite3_busy_timeout(connection, BUSY_MILLISECONDS);
     Run("PRAGMA journal_mode = WAL");  // other programs can read while the game saves
+    // In pages of 4 KB. By default, the journal takes up to 4 MB, which may be the last free space.
+    Run("PRAGMA wal_autocheckpoint = 100");
     Run("PRAGMA foreign_keys = ON");
 }
 

@@ -65,6 +65,12 @@ TEST_F(PlayerDatabase, LosesNothingIfMissingOrDamagedAfterNormalEnd) {
     }
 }
 
+// Otherwise the journal alone can fill a small disk, and the game does not start any more.
+TEST_F(PlayerDatabase, KeepsItsJournalSmallWhileSaving) {
+    for (int i = 0; i < 20; ++i) PlayerOnFloor(std::string(50'000, '5'));
+    EXPECT_LT(fs::file_size(database + "-wal"), 1'000'000);
+}
+
 TEST_F(PlayerDatabase, StartsEmptyIfCopyIsDamagedAsWell) {
     const SignedInPlayer player = PlayerOnFloor("12");
     backend.reset();
