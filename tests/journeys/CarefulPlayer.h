@@ -24,10 +24,8 @@ public:
         const auto before = std::exchange(_lastPositions, {});
         const auto passed = static_cast<float>(now - std::exchange(_lastLook, now));
         for (const auto& monster : _battle->monsterManager->monsterList)
-            if (!monster->IsDie()) {
-                AddDanger(monster->bodyCollider->Owner(), before, passed);
-                AddRush(*monster);
-            }
+            if (!monster->IsDie())
+                AddDanger(monster->bodyCollider->Owner(), before, passed).rush = RushOf(*monster);
         for (const auto& weapon : _battle->monsterManager->monsterWeaponList)
             if (weapon && weapon->IsActive()) AddDanger(*weapon, before, passed);
     }
@@ -59,7 +57,7 @@ private:
         Engine::Vector2 at, speed;
         float radius = 0;
         const Engine::BoxCollider* box = nullptr;  // area of an announced attack; replaces the radius
-        Engine::Vector2 rush;                      // way that a rush still covers, from its warning on
+        Engine::Vector2 rush;                      // the rest of its way, from the warning on
     };
     using Positions = std::unordered_map<const Engine::SceneObject*, Engine::Vector2>;
     static constexpr bool EVEN_INACTIVE = Engine::SceneObject::EVEN_INACTIVE;
@@ -68,7 +66,7 @@ private:
         return object.transform.Position().XY();
     }
 
-    void AddDanger(const Engine::SceneObject& object, const Positions& before, float passed) {
+    Danger& AddDanger(const Engine::SceneObject& object, const Positions& before, float passed) {
         Danger danger{.at = PositionOf(object)};
         const auto last = before.find(&object);
         if (last != before.end() && passed > 0) danger.speed = (danger.at - last->second) / passed;
@@ -76,12 +74,12 @@ private:
         for (const auto* circle : object.GetAllBelow<Engine::CircleCollider>(EVEN_INACTIVE))
             danger.radius = std::max(danger.radius, circle->Radius());
         for (const auto* box : object.GetAllBelow<Engine::BoxCollider>(EVEN_INACTIVE)) danger.box = box;
-        _dangers.push_back(danger);
+        return _dangers.emplace_back(danger);
     }
 
-    void AddRush(const Brisel::MonsterController& monster) {
+    static Engine::Vector2 RushOf(const Brisel::MonsterController& monster) {
         const auto& action = monster.Owner().Need<Brisel::MonsterWeaponAction>();
-        if (action.IsRushing()) _dangers.back().rush = action.RushTarget() - PositionOf(monster.Owner());
+        return action.IsRushing() ? action.RushTarget() - PositionOf(monster.Owner()) : Engine::Vector2();
     }
 
     // Distance between the hero and the danger after so many seconds. A rush endangers its whole way at once.
