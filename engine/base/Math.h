@@ -56,6 +56,12 @@ Vector3 Cross(Vector3 a, Vector3 b);
 inline float Distance(Vector2 a, Vector2 b) { return (a - b).Length(); }
 inline float Distance(Vector3 a, Vector3 b) { return (a - b).Length(); }
 inline Vector2 Lerp(Vector2 a, Vector2 b, float t) { return a + (b - a) * t; }
+// The point of the segment from `start` to `start + side` that is nearest to `point`.
+inline Vector2 NearestOnSegment(Vector2 point, Vector2 start, Vector2 side) {
+    const Vector2 offset = point - start;
+    const float length = side.LengthSquared();
+    return start + side * (length > 0 ? Clamp01((offset.x * side.x + offset.y * side.y) / length) : 0);
+}
 inline Vector3 Lerp(Vector3 a, Vector3 b, float t) { return a + (b - a) * t; }
 
 struct Quaternion {

@@ -39,16 +39,10 @@ bool SegmentsCross(Vector2 a, Vector2 b, Vector2 c, Vector2 d) {
     return crossing || LiesOn(a, c, d) || LiesOn(b, c, d) || LiesOn(c, a, b) || LiesOn(d, a, b);
 }
 
-float DistanceSquared(Vector2 point, Vector2 from, Vector2 to) {
-    const Vector2 side = to - from;
-    const float length = side.LengthSquared();
-    const float t = length > 0 ? Clamp01(Dot(point - from, side) / length) : 0;
-    return (from + side * t - point).LengthSquared();
-}
-
 bool CircleMeets(const Outline& circle, const Corners& corners) {
     return Contains(corners, circle.center) || AnySide(corners, [&](Vector2 from, Vector2 to) {
-               return DistanceSquared(circle.center, from, to) <= circle.radius * circle.radius;
+               const Vector2 nearest = NearestOnSegment(circle.center, from, to - from);
+               return (nearest - circle.center).LengthSquared() <= circle.radius * circle.radius;
            });
 }
 

@@ -85,11 +85,9 @@ private:
     // Distance between the hero and the danger after so many seconds. A rush endangers its whole way at once.
     static float Distance(const Danger& danger, Engine::Vector2 hero, float seconds) {
         constexpr float OWN_RADIUS = 0.35f;
-        if (const float length = danger.rush.LengthSquared(); length > 0) {
-            const Engine::Vector2 offset = hero - danger.at;
-            const float part =
-                Engine::Clamp01((offset.x * danger.rush.x + offset.y * danger.rush.y) / length);
-            return (offset - danger.rush * part).Length() - danger.radius - OWN_RADIUS;
+        if (danger.rush != Engine::Vector2()) {
+            const Engine::Vector2 nearest = Engine::NearestOnSegment(hero, danger.at, danger.rush);
+            return (nearest - hero).Length() - danger.radius - OWN_RADIUS;
         }
         const Engine::Vector2 moved = danger.speed * seconds;
         if (!danger.box) return (danger.at + moved - hero).Length() - danger.radius - OWN_RADIUS;

@@ -117,8 +117,8 @@ TEST_F(Session, IsRenewedAndCallRepeatedIfBackendRejectsIt) {
     EXPECT_EQ(server->AttemptsOf(REFRESH).size(), 1u);
     EXPECT_NE(std::exchange(token, session.AccessToken()), session.AccessToken());
 
-    // If the token cannot be renewed either, the stored login opens a new session, even if a
-    // callback throws.
+    // If the token cannot be renewed either, the stored login opens a new session, even if a callback
+    // throws.
     ZantorClient::OnSessionRenewed() = [] { throw std::runtime_error("broken"); };
     for (int call = 0; call < 2; ++call) QueueForAllAttempts(SAVE, {.status = StatusCode::Unauthenticated});
     server->QueueOutcome(REFRESH, {.status = StatusCode::Internal});

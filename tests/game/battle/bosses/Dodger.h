@@ -114,12 +114,7 @@ private:
         return room <= 0 ? 10 - room * 5 : room < 0.3f ? (0.3f - room) * 3 : 0;
     }
     static Vector2 Nearest(const Area& area, Vector2 me) {
-        const float length = area.along.LengthSquared();
-        if (length == 0) return area.middle;
-        const Vector2 offset = me - area.middle;
-        return area.middle +
-               area.along *
-                   std::clamp((offset.x * area.along.x + offset.y * area.along.y) / length, -1.0f, 1.0f);
+        return Engine::NearestOnSegment(me, area.middle - area.along, area.along * 2);
     }
 
     static constexpr float MOVING_SLICE_DISTANCE = 4.6f;
