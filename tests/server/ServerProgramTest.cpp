@@ -77,6 +77,14 @@ TEST_F(ServerProgram, KeepsVeryLargeSave) {
     EXPECT_TRUE(std::filesystem::exists(folder / "players.db.copy"));  // the server was not killed
 }
 
+TEST_F(ServerProgram, ExitsInTimeWhileBrowserIsConnected) {
+    httplib::Client browser(server->WebAddress());
+    browser.set_keep_alive(true);
+    ASSERT_TRUE(browser.Get("/legal/terms"));
+    server.reset();
+    EXPECT_TRUE(std::filesystem::exists(folder / "players.db.copy"));
+}
+
 TEST_F(ServerProgram, IsTrustedOnlyWithItsCertificate) {
     EXPECT_THROW(ZantorClient::Initialize("http" + server->BackendAddress().substr(5), session, 10),
                  Engine::ArgumentError);
