@@ -126,7 +126,8 @@ Task<> BackendLink::WatchServer() {
 
 Result<> BackendLink::StartInProcess() {
     try {
-        if (!folder.empty()) std::filesystem::create_directories(folder);
+        if (!folder.empty() && std::filesystem::create_directories(folder))
+            std::filesystem::permissions(folder, std::filesystem::perms::owner_all);  // it contains logins
         const std::string database = folder.empty() ? "" : (folder / "players.db").string();
         if (!_inside) _inside = InProcessServer::Complete({database, ShopTable()});
     } catch (const std::exception& error) {
