@@ -9,7 +9,6 @@
 #include <chrono>
 #include <stdexcept>
 #include <string>
-#include <vector>
 
 namespace Server {
 namespace {
@@ -17,13 +16,8 @@ constexpr int MAX_MESSAGE = 32 * 1024 * 1024;               // bytes; twice the 
 constexpr auto SHUTDOWN_TIMEOUT = std::chrono::seconds(2);  // for calls in progress
 
 std::string Bytes(const grpc::ByteBuffer& buffer) {
-    std::vector<grpc::Slice> slices;
-    buffer.Dump(&slices);
-    std::string bytes;
-    for (const grpc::Slice& slice : slices) {
-        bytes.append(reinterpret_cast<const char*>(slice.begin()), slice.size());
-    }
-    return bytes;
+    grpc::Slice slice;
+    return buffer.DumpToSingleSlice(&slice).ok() ? std::string(slice.begin(), slice.end()) : std::string();
 }
 
 // Handles one call: one message in, one message or an error out. Deletes itself at the end.

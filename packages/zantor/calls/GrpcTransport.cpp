@@ -10,7 +10,6 @@
 #include <chrono>
 #include <regex>
 #include <utility>
-#include <vector>
 
 #include "engine/base/Addresses.h"
 #include "engine/base/Errors.h"
@@ -47,13 +46,9 @@ private:
 };
 
 std::string Bytes(const grpc::ByteBuffer& buffer) {
-    std::vector<grpc::Slice> slices;
-    std::string bytes;
-    if (!buffer.Valid() || !buffer.Dump(&slices).ok()) return bytes;
-    for (const grpc::Slice& slice : slices) {
-        bytes.append(reinterpret_cast<const char*>(slice.begin()), slice.size());
-    }
-    return bytes;
+    grpc::Slice slice;
+    if (!buffer.Valid() || !buffer.DumpToSingleSlice(&slice).ok()) return {};
+    return {slice.begin(), slice.end()};
 }
 
 // Converts a deadline from the device's clock to the system clock, which gRPC uses.
