@@ -3,6 +3,7 @@
 
 namespace Engine {
 ENGINE_COMPONENT(TweenAnimation)
+constexpr double ROUNDING = 1e-6;  // loops; tolerance at the end of a loop
 
 struct TweenAnimation::Run final : TweenRun {
     explicit Run(TweenAnimation& a) : animation(a) {}
@@ -72,7 +73,12 @@ void TweenAnimation::Rewind(bool includeDelay) {
 }
 
 void TweenAnimation::SmoothRewind() {
-    if (duration > 0 && _time > delay + duration) _time = delay + std::fmod(_time - delay, duration);
+    const double loop = duration > 0 ? std::ceil((_time - delay) / duration - ROUNDING) - 1 : 0;
+    if (loop > 0 && loopKind != LoopKind::Incremental) {
+        const double played = _time - delay - loop * duration;
+        const bool isBackwards = loopKind == LoopKind::Yoyo && std::fmod(loop, 2) != 0;
+        _time = delay + (isBackwards ? duration - played : played);
+    }
     PlayBackwards();
 }
 

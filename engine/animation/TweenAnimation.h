@@ -32,7 +32,7 @@ public:
     void PlayBackwards();
     void Pause();
     void Rewind(bool includeDelay = true);  // jumps to the start and stops
-    void SmoothRewind();                    // plays backwards to the start
+    void SmoothRewind();                    // plays backwards to the start; skips loops that repeat
     Tweening Restart(bool includeDelay = true);
     Tweening Running() const { return _running; }
 

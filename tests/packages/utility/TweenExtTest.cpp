@@ -72,6 +72,25 @@ TEST_F(TweenSet, RestartsByIdAndReturnsFirstOrLastTween) {
     EXPECT_NEAR(Width(), 0.5, 1e-3);
 }
 
+TEST_F(TweenSet, RewindsOnlyTheCurrentLoopSmoothly) {
+    constexpr const char* LOOPS = R"(<Object name="Door">
+        <TweenAnimation kind="LocalX" from="0" to="8" duration="0.4" delay="0.1" ease="Linear" loops="2"
+                        loopKind="{0}"/></Object>)";
+    for (const bool isYoyo : {false, true}) {
+        for (const double seconds : {0.6, 1.0}) {  // the second loop has begun, or all are over
+            SCOPED_TRACE(Format("{0} {1}", isYoyo, seconds));
+            SceneObject& door = play.Make(Format(LOOPS, isYoyo ? "Yoyo" : "Restart"));
+            play.Run(seconds);
+            const float x = door.transform.LocalPosition().x;
+            TweenExt::DOSmoothRewindAll(door.Need<TweenAnimation>());
+            play.Frames(1);
+            EXPECT_NEAR(door.transform.LocalPosition().x, std::max(x - 0.33f, 0.0f), 0.05);
+            play.Run(0.5);
+            EXPECT_EQ(door.transform.LocalPosition().x, 0);
+        }
+    }
+}
+
 TEST_F(TweenSet, StartsAutomaticallyAfterEachRespawn) {
     SceneObject& drop = play.Make(
         R"(<Object name="Drop"><TweenAnimation kind="LocalY" from="0" to="2" duration="0.1"/></Object>)");
