@@ -155,7 +155,7 @@ Task<> SingleNavigation::CloseAsync(Closing closing) {
     std::vector<ObjectHold> holds;
     for (ViewDescription& desc : closing.views) {
         if (!closing.restoresFirst) Remove(desc);
-        failure.Keep(co_await ExceptionOf(desc.View->HideAsync()));
+        if (desc.View) failure.Keep(co_await ExceptionOf(desc.View->HideAsync()));
         if (desc.View && !desc.View->CanPop()) desc.View = nullptr;  // released with its scene: no result
         if (desc.View) {
             holds.emplace_back(desc.View->Owner());

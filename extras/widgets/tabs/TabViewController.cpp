@@ -60,7 +60,7 @@ Task<> TabViewController::OnShowAsync() {
     for (const TabViewPair& pair : TabViews) {
         if (!pair.Tab->IsToggledOn()) continue;
         _selectedTab = pair.Index;
-        co_return co_await pair.View->ShowAsync();
+        co_return co_await UpdateSheet(pair.View);
     }
 }
 
