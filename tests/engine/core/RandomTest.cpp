@@ -3,7 +3,7 @@
 #include "engine/core/Random.h"
 using namespace Engine;
 
-TEST(Random, ExcludesMaximumOnlyForIntegers) {
+TEST(Random, StaysInRange) {
     Random random(3);
     std::set<int> seen;
     for (int i = 0; i < 200; ++i) {

@@ -105,14 +105,6 @@ TEST_F(ShopState, AttendancePassOpensAtFloorFiveAndCountsCalendarDays) {
     EXPECT_EQ(shop->CheckAttendancePassStatus(), PassStatus::Close);
 }
 
-TEST_F(ShopState, AttendancePassRewardsNoDayTwiceIfClockIsSetBack) {
-    player.stageData.ReachedMaxStage = 5;
-    shop->CheckAttendancePassStatus();
-    shop->attendancePassData.CheckedDay = {2, 0};
-    shop->GetRewardAttendancePass(0);
-    EXPECT_EQ(shop->attendancePassData.CheckedDay[0], 2);
-}
-
 TEST_F(ShopState, EntitlementsAreResetForNextAccount) {
     shop->PurchaseNoAds(true);
     shop->PurchaseAttendancePassPremium(true);

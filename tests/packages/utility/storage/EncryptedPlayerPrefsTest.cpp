@@ -16,6 +16,12 @@ constexpr const char* SECRETS =
     R"("AesKey":"0123456789abcdef0123456789abcdef","AesIv":"fedcba9876543210fedcba9876543210"})";
 
 fs::path SecretsFile(Play& play) { return fs::path(play.device.DataFolder()) / LocalSecrets::FILE_NAME; }
+
+void StartGame(const Engine::ScriptedDevice& home, const std::function<void()>& play) {
+    Engine::ScriptedDevice device{fs::path(home.DataFolder())};
+    Engine::Application app(device);
+    play();
+}
 }  // namespace
 
 // The expected names and texts were computed with openssl from the format description, not with this code.
@@ -61,19 +67,15 @@ TEST(EncryptedPlayerPrefs, ReturnsDefaultIfMissingOrDamaged) {
 
 TEST(EncryptedPlayerPrefs, SavesKeysReadableOnlyByOwner) {
     Engine::ScriptedDevice home;
-    const auto start = [&home](auto play) {
-        Engine::ScriptedDevice device{fs::path(home.DataFolder())};
-        Engine::Application app(device);
-        play();
-    };
-    start([] { KX_PlayerPrefs::SetInt("rate", -1234); });
-    start([] { EXPECT_EQ(KX_PlayerPrefs::GetInt("rate"), -1234); });
+    StartGame(home, [] { KX_PlayerPrefs::SetInt("rate", -1234); });
+    StartGame(home, [] { EXPECT_EQ(KX_PlayerPrefs::GetInt("rate"), -1234); });
     const fs::path secrets = fs::path(home.DataFolder()) / LocalSecrets::FILE_NAME;
     struct stat about {};
     ASSERT_EQ(stat(secrets.c_str(), &about), 0);
     EXPECT_EQ(about.st_mode & 0777, 0600u);
     ASSERT_TRUE(Engine::ReplaceFile(secrets, "{}"));
-    start([] { EXPECT_EQ(KX_PlayerPrefs::GetInt("rate", 2), 2); });  // damaged keys: the game still starts
+    // Damaged keys: the game still starts.
+    StartGame(home, [] { EXPECT_EQ(KX_PlayerPrefs::GetInt("rate", 2), 2); });
 }
 
 // Uses a folder as the unreadable file, because root can read every file.
@@ -90,16 +92,11 @@ TEST(EncryptedPlayerPrefs, SavesKeysOnceDiskHasSpaceAgain) {
     Engine::ScriptedDevice home;
     const fs::path secrets = fs::path(home.DataFolder()) / LocalSecrets::FILE_NAME;
     const fs::path obstacle = secrets.string() + ".tmp/x";  // prevents writing, as a full disk does
-    const auto start = [&home](auto play) {
-        Engine::ScriptedDevice device{fs::path(home.DataFolder())};
-        Engine::Application app(device);
-        play();
-    };
-    start([&] {
+    StartGame(home, [&] {
         fs::create_directories(obstacle);
         KX_PlayerPrefs::SetInt("level", 1);
         fs::remove_all(obstacle.parent_path());
         Engine::App().RunFor(2);
     });
-    start([] { EXPECT_EQ(KX_PlayerPrefs::GetInt("level"), 1); });
+    StartGame(home, [] { EXPECT_EQ(KX_PlayerPrefs::GetInt("level"), 1); });
 }
