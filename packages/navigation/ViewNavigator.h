@@ -31,7 +31,7 @@ public:
     Engine::Event<const std::string&> Popped;
 
     Engine::Camera* ViewCamera() const { return viewCamera.Get(); }
-    SceneObject* UpperViewGroup() const { return upperViewGroup.Get(); }
+    SceneObject* UpperViewGroup() const { return upperViewGroup.Get(); }  // unused in Brisel
     NetworkProgressController& NetworkProgress() const { return *networkProgressController; }
     SceneObject& GetLayerTransform(ContentLayer layer);
 

@@ -28,7 +28,7 @@ struct NetworkNotice {
     std::function<void()> show;  // set by the game's screens
 };
 bool CheckConnectNetwork(bool _ShowErrorPopUp = false);
-void OpenUrl(const std::string& _szURL);  // https and store links only
+void OpenUrl(const std::string& _szURL);  // only https, localhost and store links
 
 // ---- text resources
 std::string ReadTextFile(const std::string& _szFileName);  // empty if it does not exist

@@ -24,7 +24,7 @@ struct AttendancePassData {
         Status = MasterData::PassStatus::Open;
     }
     void SetStatus(MasterData::PassStatus status) { Status = status; }
-    void SetStartTime(Engine::DateTime time) { StartTime = time; }
+    void SetStartTime(Engine::DateTime time) { StartTime = time; }  // unused in Brisel
     void SetEndTime(Engine::DateTime time) { EndTime = time; }
     void SetCloseTimeForPremium(Engine::DateTime time) { CloseTimeForPremium = time; }
     void SetOpenPremium(bool isOpen) { isOpenPremium = isOpen; }

@@ -11,9 +11,11 @@ public:
     virtual Engine::Task<> ShowAsync(std::string message, float duration = 2);
     void ForceShow();  // shows it at once; a running ShowAsync continues
     void ForceHide();  // hides it at once and cancels ShowAsync
+    void OnDestroy() override { Cancel(); }
+
+    // ---- unused in Brisel
     void SetBgColor(Engine::Color color) { contentBg->SetColor(color); }
     void SetTextColor(Engine::Color color) { messageText->SetColor(color); }
-    void OnDestroy() override { Cancel(); }
 
 private:
     void Cancel();

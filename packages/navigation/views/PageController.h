@@ -8,7 +8,7 @@ public:
     void OnCreate() override;
     Engine::Task<> OnShowAsync() override;
     Engine::Task<> OnHideAsync() override;
-    virtual std::string GetNavigationName() { return ""; }
+    virtual std::string GetNavigationName() { return ""; }  // unused in Brisel
     void ShowBackground(bool active);
 
 private:
