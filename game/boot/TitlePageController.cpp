@@ -133,7 +133,7 @@ Task<> TitlePageController::InitializeAfterRestartAsync() {
 
 Task<> TitlePageController::InitializeAsync2() {
     co_await CheckNetworkAsync();
-    CheckStoreLogin();  // in the background: the game does not depend on it
+    App().Guard([] { CheckStoreLogin(); });  // in the background: the game does not depend on it
     SetProgress(45);
     co_await RunStep(&TitlePageController::CheckMaintenanceAsync);
     SetProgress(50);

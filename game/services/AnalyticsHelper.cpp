@@ -1,5 +1,6 @@
 #include "game/services/AnalyticsHelper.h"
 #include "engine/base/Format.h"
+#include "engine/core/Application.h"
 #include "game/tables/shop/Shop.h"
 #include "packages/logging/Log.h"
 #include "packages/services/VelmorService.h"
@@ -14,7 +15,7 @@ void AnalyticsHelper::SetupService() {
 
 void AnalyticsHelper::Log(const std::string& log) {
     ::Log::Verbose("AnalyticsHelper", "Log: {0}", log);
-    VelmorService::Instance().Analytics.LogEvent(log);
+    Engine::App().Guard([&] { VelmorService::Instance().Analytics.LogEvent(log); });
 }
 
 void AnalyticsHelper::Log(AppEventType eventType) { Log(Format("{0}", eventType)); }

@@ -94,7 +94,11 @@ void StoreBillingAdapter::BuyProductId(const std::string& productId, Callback su
         if (failureCallback) failureCallback(HAS_OPEN_ORDER);
         return;
     }
-    Store().Buy(productId);
+    try {
+        Store().Buy(productId);
+    } catch (const std::exception& error) {
+        return Fail(productId, error.what());
+    }
     FailAfter(Timeout(PURCHASE_TIMEOUT), productId, "Unknown").Forget();
 }
 

@@ -621,7 +621,7 @@ TEST_F(Purchases, WaitWhileStoreDialogSuspendsGame) {
 }
 
 namespace {
-// A store without transaction ids.
+// A store without transaction ids, in which players cannot buy.
 struct PlainStore : Engine::StoreProvider {
     Listener listener;
     std::string Name() const override { return "plain"; }
@@ -632,7 +632,7 @@ struct PlainStore : Engine::StoreProvider {
     void FetchProducts(std::vector<Engine::StoreProduct> wanted) override {
         listener({.kind = Engine::StoreEvent::PRODUCTS, .products = wanted, .order = {}});
     }
-    void Buy(const std::string&) override {}
+    void Buy(const std::string&) override { throw std::runtime_error("closed"); }
     void Confirm(const Engine::StoreOrder&) override {}
     void Sell(const std::string& receipt) const {
         listener(
@@ -641,7 +641,7 @@ struct PlainStore : Engine::StoreProvider {
 };
 }  // namespace
 
-TEST_F(Purchases, WithoutTransactionIdAreDistinguishedByReceipt) {
+TEST_F(Purchases, WorkWithStoreThatHasNoTransactionIdsOrThrows) {
     PlainStore plain;
     const Engine::Providers& defaults = play.device.Providers();
     Engine::Providers all{defaults.ads,           plain,
@@ -654,6 +654,7 @@ TEST_F(Purchases, WithoutTransactionIdAreDistinguishedByReceipt) {
     for (const char* receipt : {"first", "first", "second"}) plain.Sell(receipt);
     play.Run(0.1);
     EXPECT_EQ(restored.size(), 2u);
+    for (int attempt = 0; attempt < 2; ++attempt) EXPECT_EQ(Buy("502_coin_160").Message, "closed");
 }
 
 // ---- events and vibration
