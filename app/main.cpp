@@ -117,6 +117,8 @@ void SelectModeAndStage(Application& app, const Options& options) {
 }
 
 void StartGame(Application& app, const Options& options) {
+    if (!app.resources.Exists("Scenes/Boot.xml"))
+        throw std::runtime_error("the game's resources are missing in " + app.device.ResourceFolder());
     if (!options.scene.empty() && !app.resources.Exists("Scenes/" + options.scene + ".xml"))
         throw std::runtime_error("the scene " + options.scene + " does not exist");
     app.scenes.Load("Boot");
