@@ -11,8 +11,12 @@ set(CMAKE_PCH_INSTANTIATE_TEMPLATES ON)
 
 find_program(CCACHE ccache)
 if(CCACHE)
-    # Working copies share compiled files: their path is removed from commands and messages.
-    set(CMAKE_CXX_COMPILER_LAUNCHER ${CMAKE_COMMAND} -E env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR}
+    # Working copies share compiled files: their path is removed from commands and messages. Those in a path
+    # with spaces do not share, because ccache does not remove such a path from the lists of included headers.
+    if(NOT CMAKE_SOURCE_DIR MATCHES " ")
+        set(shared CCACHE_BASEDIR=${CMAKE_SOURCE_DIR})
+    endif()
+    set(CMAKE_CXX_COMPILER_LAUNCHER ${CMAKE_COMMAND} -E env ${shared}
         CCACHE_NOHASHDIR=1 CCACHE_DEPEND=1 CCACHE_PCH_EXTSUM=1
         CCACHE_SLOPPINESS=pch_defines,time_macros ${CCACHE})
     add_compile_options(-ffile-prefix-map=${CMAKE_SOURCE_DIR}/=)
