@@ -103,7 +103,7 @@ public:
         const auto output =
             std::filesystem::temp_directory_path() / ("brisel-schema-" + std::to_string(getpid()));
         const std::string command =
-            std::string(PROTOC) + " -I" SCHEMA_ROOT " --include_imports -o" + output.string() + " " + file;
+            std::string(PROTOC) + " -I'" SCHEMA_ROOT "' --include_imports -o" + output.string() + " " + file;
         EXPECT_EQ(std::system(command.c_str()), 0) << command;
         google::protobuf::FileDescriptorSet files;
         EXPECT_TRUE(files.ParseFromString(Engine::ReadFile(output).ValueOr({})));
