@@ -27,6 +27,8 @@ Physics::Physics()
       _filter(std::make_unique<Filter>(_contacts)),
       _world(std::make_unique<b2World>(b2Vec2(0, 0))) {
     _world->SetContactFilter(_filter.get());
+    // Saves time: only solids that move further than their own size in one step could pass through others.
+    _world->SetContinuousPhysics(false);
 }
 
 Physics::~Physics() = default;
