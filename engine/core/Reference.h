@@ -39,12 +39,17 @@ public:
     T* operator->() const { return &**this; }
     T& operator*() const {
         if (T* target = Get()) return *target;
-        throw NullReferenceError((_life ? "destroyed " : "missing ") + boost::core::type_name<T>());
+        Fail();
     }
     friend bool operator==(const Ref& a, const Ref& b) { return a.Get() == b.Get(); }
     friend bool operator==(const Ref& a, const T* b) { return a.Get() == b; }
 
 private:
+    // Separate, so that the compiler inlines operator*.
+    [[noreturn]] void Fail() const {
+        throw NullReferenceError((_life ? "destroyed " : "missing ") + boost::core::type_name<T>());
+    }
+
     T* _target;
     Referable::Life* _life;
     unsigned _generation;
