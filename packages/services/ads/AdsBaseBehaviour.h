@@ -82,8 +82,7 @@ protected:
     virtual void OnShowBanner(const std::string& placementId, bool visible) = 0;
     virtual void OnDestroyBanner(const std::string& placementId) = 0;
 
-    // Unused in Brisel.
-    void LogVerbose(const std::string& message) { Write(Log::LogLevel::Verbose, message); }
+    void LogVerbose(const std::string& message) { Write(Log::LogLevel::Verbose, message); }  // unused in Brisel
     void LogDebug(const std::string& message) { Write(Log::LogLevel::Debug, message); }
     void LogInfo(const std::string& message) { Write(Log::LogLevel::Information, message); }
     void LogWarning(const std::string& message) { Write(Log::LogLevel::Warning, message); }
