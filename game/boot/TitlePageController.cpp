@@ -48,11 +48,12 @@ Parameters& Notice(const std::string& info, const char* picture) {
 
 // Shown during the game. Pauses the fight until the player closes the notice, unless it was paused already.
 Task<> ShowDiskFull() {
-    const auto notice = co_await NavigationHelper::PushPopupAsync(
-        Popup::CommonPopup, Notice(LocalizeHelper::FromPopup("Disk_Full_Info"), "Disk"));
+    // A change of the scene would cancel the notice.
+    co_await WaitWhile([] { return VelmorGames::Navigation::SingleNavigation::Instance().IsBusy(); });
     const bool isRunning = App().time.scale == 1;
-    if (isRunning) Util::PauseTime();
-    co_await notice->WaitForPopAsync();
+    if (isRunning) Util::PauseTime();  // first, or the title could change to the lobby while the notice opens
+    co_await NavigationHelper::WaitForPopPushPopup(
+        Popup::CommonPopup, Notice(LocalizeHelper::FromPopup("Disk_Full_Info"), "Disk"));
     if (isRunning) Util::ResumeTime();
 }
 }  // namespace

@@ -289,6 +289,26 @@ TEST_F(TitleJourney, ReportsFullDiskAndRetries) {
         EXPECT_EQ(game.device.Preferences().LastSavedChange(), game.device.Preferences().LastChange());
     }
     EXPECT_EQ(player.GetCurrency(MasterData::CurrencyType::Coin), owned.money[0] + 20);
+    // A change of the scene does not cancel it.
+    faults[1].first();
+    game.Press("Start");
+    EXPECT_TRUE(game.Meet("CommonPopup", 20));
+    EXPECT_TRUE(game.Find("GamePage"));
+}
+
+TEST_F(TitleJourney, ReportsDiskThatIsFullJustBeforeLobby) {
+    PlayOnce();
+    Game game(folder);
+    game.Begin();
+    ASSERT_TRUE(game.RunUntil([] { return Percent() == "100%"; }, 20));
+    game.Run(0.85);  // the lobby follows after 1 s
+    fs::create_directories(folder / "preferences.tmp" / "x");
+    game.Player().AddCurrency(MasterData::CurrencyType::Coin, 5);
+    game.Run(2);
+    ASSERT_EQ(Game::Top(), "CommonPopup");
+    game.Press("Ok");
+    EXPECT_TRUE(game.Meet("LobbyPage"));
+    EXPECT_EQ(game.app.time.scale, 1);
 }
 
 TEST_F(TitleJourney, ShowsOptionalAndRequiredUpdates) {
