@@ -120,7 +120,7 @@ Task<> Login::SignInAndLoad(Screen screen) {
     co_await Connect(screen);
     co_await SignIn(screen);
     while (!co_await LoadServerData(screen)) {
-        co_await ShowConnectionProblem(screen);
+        co_await ShowProblem(screen, Problem::NO_REPLY);
         // The next attempt may sign in with another account, so it must not inherit data of this one.
         screen.SetProgress(SIGNING_IN);
         Model<Installer::ProjectInstaller>().InitializeViewModel();
@@ -150,8 +150,8 @@ Task<> Login::SignIn(const Screen& screen) {
     };
 }
 
-Task<> Login::ShowConnectionProblem(const Screen& screen) {
-    return screen.ShowProblem(BackendLink::Instance().IsDiskFull() ? Problem::DISK : Problem::NO_REPLY);
+Task<> Login::ShowProblem(const Screen& screen, Problem problem) {
+    return screen.ShowProblem(BackendLink::Instance().IsDiskFull() ? Problem::DISK : problem);
 }
 
 Task<> Login::Connect(const Screen& screen) {
@@ -189,10 +189,10 @@ Task<bool> Login::RequestLogin(const Screen& screen) {
         Log::Warning(LOG, "계정 정보 오류");
         if (!session.HasAuthKey() || response.Cause != ZantorSDK::StatusCode::NotFound) {
             // Keep the key: it is the only access to the account.
-            co_await ShowConnectionProblem(screen);
+            co_await ShowProblem(screen, Problem::SIGN_IN_FAILED);
             continue;
         }
-        co_await screen.ShowProblem(Problem::UNKNOWN_ACCOUNT);
+        co_await screen.ShowProblem(Problem::SIGN_IN_FAILED);
         session.Delete();
         isKnown = false;
     }

@@ -11,9 +11,9 @@ namespace Brisel {
 class Login {
 public:
     enum class Problem {
-        NO_REPLY,         // the backend cannot be reached, or fails without a known reason
-        UNKNOWN_ACCOUNT,  // the backend has no such account; the next attempt creates a new one
-        DISK              // the save cannot be written: the disk is full or read-only
+        NO_REPLY,        // the player is signed in, but the save could not be loaded
+        SIGN_IN_FAILED,  // for any reason; if the account is missing, the next attempt creates a new one
+        DISK             // the save cannot be written: the disk is full or read-only
     };
     struct Screen {
         std::function<void(int percent)> SetProgress = [](int) {};
@@ -26,7 +26,8 @@ public:
 
 private:
     static Engine::Task<> SignIn(const Screen& screen);  // and selects this player's pending changes
-    static Engine::Task<> ShowConnectionProblem(const Screen& screen);
+    // Shows DISK instead if a full disk is the cause.
+    static Engine::Task<> ShowProblem(const Screen& screen, Problem problem);
     static Engine::Task<> Connect(const Screen& screen);
     // Returns false if the account was unknown and a new one has replaced it.
     static Engine::Task<bool> RequestLogin(const Screen& screen);

@@ -33,7 +33,6 @@ namespace {
 constexpr const char* LOG = "TitlePageController";
 constexpr double NETWORK_CHECK_INTERVAL = 0.1;  // seconds
 constexpr double PROGRESS_PAUSE = 1;            // seconds in which the player can read the progress
-constexpr int SIGNED_IN = 60;                   // percent
 
 Task<> WaitForNetwork() {
     while (!KX_Util::CheckConnectNetwork()) co_await Delay(NETWORK_CHECK_INTERVAL);
@@ -70,10 +69,7 @@ Task<> TitlePageController::OnTransitionCompleteAsync() {
     return InitializeAsync();
 }
 
-void TitlePageController::SetProgress(int value) {
-    _progress = value;
-    textProgress->SetText(Format("{0}%", value));
-}
+void TitlePageController::SetProgress(int value) { textProgress->SetText(Format("{0}%", value)); }
 
 void TitlePageController::ShareViews() {
     auto& shared = App().Get<SharedViews>();
@@ -281,7 +277,7 @@ Task<> TitlePageController::LoginAsync() {
 
 Task<> TitlePageController::ShowProblem(Login::Problem problem) {
     if (problem == Login::Problem::DISK) return ShowNotice("Disk_Full_Info", "Disk");
-    if (_progress < SIGNED_IN) return OpenNotFoundAccountPopup();
+    if (problem == Login::Problem::SIGN_IN_FAILED) return OpenNotFoundAccountPopup();
     return ShowNotice("Network_Not_Reachable_Check_Please", "Network");
 }
 

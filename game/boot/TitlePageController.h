@@ -55,7 +55,6 @@ private:
 
     Engine::Inject<Installer::ProjectInstaller> _projectInstaller;
     Engine::Ref<Engine::Text> textProgress;
-    int _progress = 0;      // percent
     std::string serverUrl;  // backend address from the app server; empty if it named none
     std::optional<Maintenance> _maintenance;
 

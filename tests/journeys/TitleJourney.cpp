@@ -311,6 +311,20 @@ TEST_F(TitleJourney, ReportsDiskThatIsFullJustBeforeLobby) {
     EXPECT_EQ(game.app.time.scale, 1);
 }
 
+TEST_F(TitleJourney, ReportsNetworkIfOnlyLoadingFails) {
+    PlayOnce();
+    Game game(folder);
+    game.Begin();
+    ASSERT_TRUE(game.RunUntil([] { return Game::Top() == "TitlePage"; }, 20));
+    game.link.Connect();
+    game.QueueForAllAttempts("zantor.v1.storage.StorageSvc/Load",
+                             {.status = ZantorSDK::StatusCode::Unavailable});
+    ASSERT_TRUE(game.Meet("CommonPopup", 60));
+    EXPECT_EQ(Game::Read("Info"), LocalizeHelper::FromPopup("Network_Not_Reachable_Check_Please"));
+    game.Press("Ok");
+    EXPECT_TRUE(game.Meet("LobbyPage", 20));
+}
+
 TEST_F(TitleJourney, ShowsOptionalAndRequiredUpdates) {
     for (const bool isRequired : {false, true}) {
         ConfigureAppServer(isRequired ? R"({"versions":["1.1.0"]})" : R"({"versions":["1.0.0","1.1.0"]})");

@@ -117,7 +117,7 @@ TEST_F(LoginTest, KeepsAccountUnlessBackendReportsItMissing) {
     EXPECT_NE(session.PlayerId(), player);
     EXPECT_EQ(Player().GetCurrency(CurrencyType::Gold), 40);  // pickups move to the new account
     using enum Login::Problem;
-    EXPECT_THAT(problems, ElementsAre(NO_REPLY, NO_REPLY, UNKNOWN_ACCOUNT));
+    EXPECT_THAT(problems, ElementsAre(SIGN_IN_FAILED, SIGN_IN_FAILED, SIGN_IN_FAILED));
 }
 
 // The device's clock was a year ahead until the sign-in.
