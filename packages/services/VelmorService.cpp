@@ -39,8 +39,10 @@ Task<> VelmorService::InitializeAsync() {
     const double began = Engine::RealSeconds();
     co_await CompletesWithin(CORE_TIMEOUT, ServicesCoreInitializer::InitializeAsync());
     const double storeTimeout = STORE_TIMEOUT - (Engine::RealSeconds() - began);
-    if (!std::exchange(_hasAnalytics, true)) co_await InitializeAnalytics();
-    Game->Initialize();
+    if (!std::exchange(_isStarted, true)) {  // a repeated call only connects the store
+        co_await InitializeAnalytics();
+        Game->Initialize();
+    }
     co_await InitializeIAPAsync(storeTimeout);
     if (!std::exchange(_isInit, true)) InitializeMediationAsync().Forget();
 }

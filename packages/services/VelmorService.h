@@ -51,6 +51,6 @@ private:
     std::vector<AnalyticsType> _analyticsTypes;
     ProductTypes _productTypes;
     IInAppPurchaseAdapter::Restored _restoreCallback;
-    bool _hasAnalytics = false, _isInit = false;
+    bool _isStarted = false, _isInit = false;
 };
 }  // namespace VelmorGames

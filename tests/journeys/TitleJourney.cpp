@@ -186,6 +186,7 @@ TEST_F(TitleJourney, ConnectsStoreAgainIfItRefusesAtFirst) {
     game.Run(2);
     EXPECT_EQ(game.Player().Coin(), 160);
     EXPECT_TRUE(VelmorGames::VelmorService::Instance().Mediation.Initialized());
+    EXPECT_TRUE(VelmorGames::VelmorService::Instance().Game->IsLoggedIn());
     Brisel::AnalyticsHelper::Log("Event");
     EXPECT_THAT(game.device.RecordedCalls(RecordedCall::EVENT), ElementsAre("App_Launch", "Event"));
 }
