@@ -147,3 +147,12 @@ TEST(AttendancePass, IsNotSoldAfterItsEnd) {
     EXPECT_FALSE(game.Find("AttendancePass"));
     EXPECT_THAT(game.errors, IsEmpty());
 }
+
+TEST(AttendancePass, ReturnsIfPremiumTrackIsCreditedAfterItsEnd) {
+    AttendancePassGame game;
+    game.Sleep(15);
+    EXPECT_FALSE(game.Find("AttendancePass"));
+    game.Shop().PurchaseAttendancePassPremium(true);
+    game.Run(1.1);
+    EXPECT_TRUE(game.Find("AttendancePass"));
+}

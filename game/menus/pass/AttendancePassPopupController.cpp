@@ -73,8 +73,9 @@ void AttendancePassPopupController::CheckRemainTime() {
 void AttendancePassPopupController::OnFrame() {
     if (RealSeconds() < _nextCheck) return;
     _nextCheck = RealSeconds() + 0.2;
-    if (_today != _shopViewModel->GetCheckableAttendancePassMaxDay()) return RefreshInfo();  // a new day
-    CheckRemainTime();
+    const bool isNewDay = _today != _shopViewModel->GetCheckableAttendancePassMaxDay();
+    const bool isPaidLate = IsPremium() && premiumLockObj->IsActive();
+    isNewDay || isPaidLate ? RefreshInfo() : CheckRemainTime();
 }
 
 // ---- claiming rewards

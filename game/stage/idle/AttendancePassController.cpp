@@ -10,13 +10,6 @@ using Helper::NavigationHelper;
 using MasterData::PassStatus;
 ENGINE_COMPONENT(AttendancePassController)
 
-// The pass can start, end or reach a new day while the button is visible.
-void AttendancePassController::OnFrame() {
-    if (Engine::RealSeconds() < _nextCheck) return;
-    _nextCheck = Engine::RealSeconds() + 1;
-    CheckStatus();
-}
-
 void AttendancePassController::CheckStatus() {
     Owner().SetActive(IsShown());
     notiObj->SetActive(_shopViewModel->CheckNotiMarkAttendancePass());

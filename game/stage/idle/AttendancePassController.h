@@ -11,14 +11,11 @@ public:
     void CheckStatus();  // call if the pass may have started, ended or reached a new day
     void OpenAttendancePassPopup();
 
-    void OnFrame() override;
-
 private:
     bool IsShown() const;
 
     Engine::Inject<ViewModel::ShopViewModel> _shopViewModel;
     Engine::Ref<Engine::SceneObject> notiObj;
-    double _nextCheck = 0;  // real seconds
 
     BOOST_DESCRIBE_CLASS(AttendancePassController, (Engine::Component), (OpenAttendancePassPopup), (),
                          (notiObj))

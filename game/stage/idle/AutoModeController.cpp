@@ -168,9 +168,10 @@ void AutoModeController::OnClick_BaseCamp() {
     NavigationHelper::PushPopup(Popup::CommonPopup, parameters);
 }
 
-// ---- saving
+// ---- regular checks
 
 void AutoModeController::OnStep() {
+    if (_flowTimeForPass.Every(1)) attendancePassController->CheckStatus();
     if (!_isFlowTimeForSendTempItem) return;
     if (_flowTimeForSaveLocal.Every(durationSaveForLocal)) GameEvents::TimePassed();
     if (_flowTimeForSaveServer.Every(durationSaveForServer)) CheckNetworkAndSaveTempItem().Forget();

@@ -67,7 +67,7 @@ private:
     bool _isMaxStage = false;
     bool _isFlowTimeForSendTempItem = false;                     // idle play is active
     float durationSaveForLocal = 3, durationSaveForServer = 60;  // seconds
-    StepTimer _flowTimeForSaveLocal, _flowTimeForSaveServer;
+    StepTimer _flowTimeForSaveLocal, _flowTimeForSaveServer, _flowTimeForPass;
     int _lastStageNumber = 0, _cheatNextStage = 0;
     int _latestCheck = 0;  // number of the latest CheckTutorialAsync; it replaces older ones
     bool _keepsMenu = false;
