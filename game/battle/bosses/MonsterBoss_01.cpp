@@ -2,6 +2,8 @@
 #include "engine/physics/Collider.h"
 #include "engine/templates/ComponentType.h"
 #include "game/battle/bosses/FirePoint.h"
+#include "game/battle/hero/HeroController.h"
+#include "game/battle/hero/HeroManager.h"
 #include "game/battle/InGameManager.h"
 #include "game/battle/MirroredAim.h"
 #include "game/battle/monsters/MonsterController.h"
@@ -81,7 +83,8 @@ void MonsterBoss_01::SetEndRush() {
 Task<> MonsterBoss_01::SetAttack_2_3() {
     const CancellationToken token = _inGameManager->Token();
     AimMirrored(attackRotationParent_2->transform, HeroPosition());
-    while (_isRushMove && !_monsterController->IsDie()) {
+    const Ref<HeroController> hero = _inGameManager->heroManager->heroController;
+    while (_isRushMove && !_monsterController->IsDie() && !hero->isDie) {
         Fire(projectilePosAndTargets_2);
         co_await Delay(bulletAtkTerm_2, token);
     }

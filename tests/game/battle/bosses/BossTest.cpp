@@ -126,6 +126,18 @@ TEST(NightTrain, RushCancelledDuringWarningFiresNothing) {
     EXPECT_FALSE(mark->IsActive());
 }
 
+TEST(NightTrain, StopsFiringWhenHeroHasFallen) {
+    Duel duel(TRAIN);
+    duel.SetHpRate(50);
+    while (duel.Count<BaseProjectile>() == 0) duel.Steps(1);
+    duel.hero->isDisableDie = false;
+    duel.hero->AddHp(-duel.hero->GetNowHp());
+    while (!duel.hero->isDie) duel.Steps(1);
+    const std::size_t before = duel.Count<BaseProjectile>();
+    duel.Run(1);
+    EXPECT_LE(duel.Count<BaseProjectile>(), before);
+}
+
 TEST(Gramophone, DropsRingOfRecordsAndLaterScattersThem) {
     Duel duel(GRAMOPHONE);
     duel.Run(1.7);
