@@ -12,7 +12,8 @@ class AudioHelper {
 public:
     static void Play(Fx fx);
     static void Play(Bgm bgm);
-    static void PlayUiButtonSound() { Play(Fx::button_click); }  // for clickable objects that are no Button
+    // For clickable objects that are no Button, and for the back key where it acts as one.
+    static void PlayUiButtonSound() { Play(Fx::button_click); }
     static void PlayButton(const std::string& sound);  // sound of a button; empty: the default click
     static void PlayToStringName(const std::string& resourceName);
 

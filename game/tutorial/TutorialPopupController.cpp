@@ -6,6 +6,7 @@
 #include "game/popups/TutorialManager.h"
 #include "game/screens/NavigationHelper.h"
 #include "game/services/AnalyticsHelper.h"
+#include "game/services/AudioHelper.h"
 #include "game/stage/GamePageController.h"
 #include "game/stage/idle/AutoModeController.h"
 #include "game/stage/idle/BottomMenuController.h"
@@ -20,6 +21,7 @@
 
 namespace Brisel {
 using namespace Engine;
+using Helper::AudioHelper;
 using Helper::NavigationHelper;
 using MasterData::TutorialTable;
 using MasterData::TutorialType;
@@ -58,7 +60,9 @@ void TutorialPopupController::OnPop() {
 
 // The back key is unlocked only while a new menu is announced; then it works like OK.
 void TutorialPopupController::OnBackKey() {
-    if (contentsOpen->Owner().IsActive()) OnClick_ScreenNext();
+    if (!contentsOpen->Owner().IsActive()) return;
+    AudioHelper::PlayUiButtonSound();
+    OnClick_ScreenNext();
 }
 
 // Keeps the highlight on its button when the window is resized.

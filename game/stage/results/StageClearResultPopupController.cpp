@@ -71,7 +71,10 @@ void StageClearResultPopupController::OnClick_Ok() {
     _gamePageController->SetStatus(eInGameStatus::StageClear);
 }
 
-void StageClearResultPopupController::OnBackKey() { OnClick_Ok(); }
+void StageClearResultPopupController::OnBackKey() {
+    AudioHelper::PlayUiButtonSound();
+    OnClick_Ok();
+}
 
 // Adds the reward once, even if the popup was closed during the ad.
 void StageClearResultPopupController::OnClick_Ad() {

@@ -86,8 +86,9 @@ void StageClearRewardPopupController::OnPop() {
 
 void StageClearRewardPopupController::OnBackKey() {
     if (TutorialManager::Instance().isActiveTutorial || touchBlockObj->IsActive()) return;
-    if (isFromAutoMode) return OnClick_GoIdle();
-    NavigationHelper::PushPopup(Popup::GameExitPopup);
+    if (!isFromAutoMode) return NavigationHelper::PushPopup(Popup::GameExitPopup);
+    AudioHelper::PlayUiButtonSound();
+    OnClick_GoIdle();
 }
 
 // ---- network; idle play does this check itself
