@@ -86,7 +86,7 @@ float EquipmentViewModel::ComputeTotal(AbilityType type) const {
     sum += GetWeaponFeatureSetValue(type);
     if (type == AbilityType::DamageRate &&
         CheckEquippedGradeSpecialData(EquipmentSpecialAbilityType::SpeedRatePerAddDamageRate))
-        sum += std::max(0.0f, GetTotalAbility(AbilityType::SpeedRate));  // never reduces damage
+        sum += GetTotalAbility(AbilityType::SpeedRate);
     return sum;
 }
 

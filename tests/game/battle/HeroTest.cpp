@@ -246,7 +246,9 @@ TEST(Hero, KeepsValidStatsWithManyNegativeRelics) {
         for (int i = 0; i < 25; ++i)
             battle.stats->AddStageEquipmentModelData(MasterData::EquipmentType::StageRelic, relic);
     HeroController& hero = battle.Start().Hero();
-    EXPECT_EQ(battle.stats->GetTotalAbility(AbilityType::DamageRate), 25 * 30);
+    const float speed = battle.stats->GetTotalAbility(AbilityType::SpeedRate);
+    EXPECT_LT(speed, 0);
+    EXPECT_EQ(battle.stats->GetTotalAbility(AbilityType::DamageRate), 25 * 30 + speed);
     EXPECT_EQ(battle.stats->GetTotalWeaponAbility(battle.Weapon().Row(), AbilityType::KnockBackValue), 0);
     DummyMonster& monster = battle.AddMonster({6, 0, 0});
     battle.Run(1);
