@@ -147,7 +147,6 @@ Task<> TreeNavigation::PopAsync(bool restoreLast, TransitionType transitionType)
     ThrowIfWorking();
     if (_tree.IsEmptyOpenedView()) throw NavigationException(NOTHING_TO_POP);
     CheckTransition(transitionType, LOG);
-    const WorkingScope working(_lockWorking);
     const BranchPointer old = _tree.TopBranch;
     const auto [popped, newTop] = _tree.PopFromTopBranch();
     co_await Close(popped, newTop && restoreLast, old != _tree.TopBranch, transitionType);
@@ -166,7 +165,6 @@ Task<> TreeNavigation::PopToAsync(std::string toViewName, bool restoreLast, Tran
     if (_tree.IsEmptyOpenedView() || !isKnown) throw NavigationException(NOTHING_TO_POP);
     if (GetTopMostViewName() == toViewName) co_return;
     CheckTransition(transitionType, LOG);
-    const WorkingScope working(_lockWorking);
     const BranchPointer old = _tree.TopBranch;
     std::vector<ViewDescription> skipped;
     auto last = _tree.PopFromTopBranch();
@@ -179,15 +177,18 @@ Task<> TreeNavigation::PopToAsync(std::string toViewName, bool restoreLast, Tran
 
 Task<> TreeNavigation::Close(ViewDescription popped, bool restores, bool changedBranch,
                              TransitionType transitionType, std::vector<ViewDescription> skipped) {
-    co_await BeginTransitionAsync(transitionType);
-    FirstFailure failure;
-    for (const ViewDescription& desc : skipped) failure.Try([&] { ReleaseViewDesc(desc); });
-    if (restores) co_await RestoreToForegroundAsync(popped.Name, _tree.TopBranch, changedBranch, failure);
-    failure.Keep(co_await ExceptionOf(popped.View->HideAsync()));
     const ObjectHold hold(popped.View->Owner());
-    failure.Try([&] { ReleaseViewDesc(popped); });
-    failure.Keep(co_await ExceptionOf(EndTransitionAsync(transitionType)));
-    failure.Try([&] { popped.View->PopComplete(); });
+    FirstFailure failure;
+    {
+        const WorkingScope working(_lockWorking);
+        co_await BeginTransitionAsync(transitionType);
+        for (const ViewDescription& desc : skipped) failure.Try([&] { ReleaseViewDesc(desc); });
+        if (restores) co_await RestoreToForegroundAsync(popped.Name, _tree.TopBranch, changedBranch, failure);
+        failure.Keep(co_await ExceptionOf(popped.View->HideAsync()));
+        failure.Try([&] { ReleaseViewDesc(popped); });
+        failure.Keep(co_await ExceptionOf(EndTransitionAsync(transitionType)));
+    }
+    failure.Try([&] { popped.View->PopComplete(); });  // may open the next view
     failure.Throw();
 }
 

@@ -239,3 +239,15 @@ TEST_F(Branches, AreReplacedByRootPageOfNewScene) {
     EXPECT_EQ(tree.Tree().Root, tree.Tree().TopBranch);
     EXPECT_TRUE(IsFree());
 }
+
+TEST_F(Branches, LetReceiverOfAnswerOpenNextView) {
+    tree.PushRootAsync(Page("Home")).Forget();
+    tree.PushLeafAsync(Leaf("A")).Forget();
+    play.app.Run([&]() -> Task<> {
+        co_await tree.GetViewController<PopupController>("A")->WaitForPopAsync();
+        co_await tree.PushLeafAsync(Leaf("B"));
+    });
+    tree.PopAsync().Forget();
+    EXPECT_EQ(tree.GetTopMostViewName(), "B");
+    EXPECT_TRUE(IsFree());
+}
