@@ -46,7 +46,7 @@ public:
     static bool DestroyBannerWhenLoadFailed();  // avoids endless requests
     static void SetDestroyBannerWhenLoadFailed(bool destroys);
     static bool CheckHigherThanServerVersion() { return false; }
-    // True if an ad has covered the game: the next pause is caused by the ad.
+    // True once an ad has been shown.
     static bool WouldHaveBeenBackgroundModeBecauseOfThis();
     static void SetWouldHaveBeenBackgroundModeBecauseOfThis(bool value);
 };

@@ -23,13 +23,9 @@ inline constexpr float HERO_DASH_SPEED = 4;
 
 // Weapons
 inline constexpr int MAX_EQUIPMENT_GRADE = 5;
-inline constexpr int MAX_REINFORCE_FOR_MAX_GRADE = 10;
 inline constexpr float NEAR_WEAPON_MOVE_DURATION = 0.1f;
 inline constexpr float NEAR_WEAPON_RANGE_CORRECTION_RATE =
     30;  // share of the hero's range that melee weapons get
-inline constexpr float MIN_WEAPON_RANGE_VALUE = 0;
-inline constexpr int MAX_INCREASE_NEAR_DAMAGE_SPECIAL_VALUE = 100;
-inline constexpr int MAX_INCREASE_FAR_DAMAGE_SPECIAL_VALUE = 100;
 inline constexpr int MAX_EQUIPMENT_FEATURE_TYPE_COUNT = 2;  // families of one weapon
 inline constexpr int MAX_SET_COUNT_PER_WEAPON_FEATURE = 3;  // stats in the set bonus of a family
 inline constexpr int MAX_ABILITY_COUNT_PER_WEAPON_FEATURE_SET =
@@ -38,8 +34,7 @@ inline constexpr int MAX_ABILITY_COUNT_PER_WEAPON_FEATURE_SET =
 // Status effects of weapons on monsters
 inline constexpr int MOVE_SPEED_RATE_FOR_WEAPON_SPECIAL_EFFECT_FROZEN = 70;     // reduction of the speed
 inline constexpr int MOVE_SPEED_RATE_FOR_WEAPON_SPECIAL_EFFECT_SLOW_DOWN = 40;  // reduction of the speed
-inline constexpr int POISION_POOL_CREATE_RATE = 100;
-inline constexpr float POISION_POOL_RADIUS = 100;  // hundredths of a world unit
+inline constexpr float POISION_POOL_RADIUS = 100;                               // hundredths of a world unit
 inline constexpr float POISION_POOL_DURATION = 3;
 inline constexpr float MAX_WEAPON_SPECIAL_EFFECT_LIGHTNING_TOLERANCE_TIME = 10;  // tenths of a second
 inline constexpr float WEAPON_SPECIAL_EFFECT_PROJECTILE_SPEED = 10;              // world units per second
@@ -50,7 +45,6 @@ inline constexpr int WEAPON_SPECIAL_EFFECT_PROJECTILE_MIN_ANGLE_SPACING = 20;  /
 // Monsters
 inline constexpr int MAX_MONSTER_LIVE_AMOUNT = 80;
 inline constexpr int MAX_DROP_ITEM_COUNT = 300;
-inline constexpr float MONSTER_RANDOM_MOVE_RANGE_FROM_HERO = 6;
 inline constexpr float MONSTER_WEAPON_ACTION_SHOOT_BEFORE_DELAY_TIME = 1;
 inline constexpr float MONSTER_WEAPON_ACTION_SHOOT_AFTER_DELAY_TIME = 1;
 inline constexpr float MONSTER_WEAPON_ACTION_DELAY_SLICE_BEFORE_DELAY_TIME = 1;
@@ -85,4 +79,12 @@ inline constexpr int MAX_SHOP_ITEM_2_COLUMN_COUNT = 2;
 inline constexpr int MAX_SHOP_ITEM_3_COLUMN_COUNT = 3;
 inline constexpr int MAX_STAGE_CLEAR_EQUIPMENT_AREA_COLUMN_COUNT = 6;
 inline constexpr int MAX_MY_HERO_EQUIPMENT_AREA_COLUMN_COUNT = 5;
+
+// Unused in Brisel
+inline constexpr int MAX_REINFORCE_FOR_MAX_GRADE = 10;
+inline constexpr float MIN_WEAPON_RANGE_VALUE = 0;
+inline constexpr int MAX_INCREASE_NEAR_DAMAGE_SPECIAL_VALUE = 100;
+inline constexpr int MAX_INCREASE_FAR_DAMAGE_SPECIAL_VALUE = 100;
+inline constexpr int POISION_POOL_CREATE_RATE = 100;
+inline constexpr float MONSTER_RANDOM_MOVE_RANGE_FROM_HERO = 6;
 }  // namespace MasterData::Constants

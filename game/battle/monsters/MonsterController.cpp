@@ -332,7 +332,8 @@ void MonsterController::AddHp(int add, bool isCri, bool isCheckDie, bool isInsta
     if (isCheckDie && _nowHp == 0) SetStatus(CharacterStatus::Die);
 }
 
-// A boss flashes only now and then: with six weapons it would always be white and hide its attack warnings.
+// A boss flashes only now and then: with six weapons it would be white for much of the fight, and its attack
+// warnings would be hard to see.
 void MonsterController::ShowHit() {
     constexpr float BETWEEN_FLASHES = 0.9f;  // seconds; bosses only
     if (GameSteps() < _nextFlashStep) return;

@@ -15,6 +15,7 @@
 #include "game/stage/idle/AutoModeController.h"
 #include "game/stage/idle/BottomMenuController.h"
 #include "game/stage/idle/MainMenuController.h"
+#include "game/tables/Constants.h"
 #include "game/tables/hero/HeroEquipmentTable.h"
 #include "game/tables/shop/Shop.h"
 #include "game/texts/LocalizeHelper.h"
@@ -63,6 +64,7 @@ void MainMenuShop::RefreshListInfo() {
 
 // The no-ads offer is first until it is bought, then last. Rows without enough products are left out.
 void MainMenuShop::MakeList() {
+    using namespace MasterData::Constants;
     Rows noAds, special, boxes;
     for (const auto* row : _shopViewModel->ShopItemDatas) {
         if (row->ShopId == ShopId::NoAds) noAds.push_back(row);
@@ -76,11 +78,11 @@ void MainMenuShop::MakeList() {
     if (!isNoAds && !TutorialManager::Instance().isActiveTutorial) AddNoAds(noAds);
     AddHeader(ItemType::Box);
     AddRows(*boxSpecialCell, special, 1);
-    AddRows(*boxOtherCell, boxes, 2);
+    AddRows(*boxOtherCell, boxes, MAX_SHOP_ITEM_2_COLUMN_COUNT);
     AddHeader(ItemType::Coin);
-    AddRows(*coinCell, _shopViewModel->GetShopList(ItemType::Coin), 3);
+    AddRows(*coinCell, _shopViewModel->GetShopList(ItemType::Coin), MAX_SHOP_ITEM_3_COLUMN_COUNT);
     AddHeader(ItemType::Gold);
-    AddRows(*goldCell, _shopViewModel->GetShopList(ItemType::Gold), 3);
+    AddRows(*goldCell, _shopViewModel->GetShopList(ItemType::Gold), MAX_SHOP_ITEM_3_COLUMN_COUNT);
     if (isNoAds) AddNoAds(noAds);
 }
 

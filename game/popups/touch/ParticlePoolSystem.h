@@ -16,7 +16,7 @@ public:
     Engine::Task<> LoadAsync(std::vector<Engine::Asset<Engine::Template>> templates,
                              Engine::CancellationToken token = {});
     SceneObject& Spawn(ParticleType type, SceneObject& parent);
-    template <class T>
+    template <class T>  // unused in Brisel
     T* Spawn(ParticleType type, SceneObject& parent) {
         return Spawn(type, parent).Get<T>();
     }

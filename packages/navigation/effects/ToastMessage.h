@@ -9,11 +9,11 @@ class ToastMessage : public Engine::Component {
 public:
     // Completes when the message has disappeared. The duration is in seconds of game time.
     virtual Engine::Task<> ShowAsync(std::string message, float duration = 2);
-    void ForceShow();  // shows it at once; a running ShowAsync continues
-    void ForceHide();  // hides it at once and cancels ShowAsync
     void OnDestroy() override { Cancel(); }
 
     // ---- unused in Brisel
+    void ForceShow();  // shows it at once; a running ShowAsync continues
+    void ForceHide();  // hides it at once and cancels ShowAsync
     void SetBgColor(Engine::Color color) { contentBg->SetColor(color); }
     void SetTextColor(Engine::Color color) { messageText->SetColor(color); }
 

@@ -13,7 +13,7 @@ public:
 
     PopupDialogBox HandlePopupNetworkError, HandlePopupPreparing;
     Completed HandleLoadBannerCompleted;
-    // True if the game is about to pause because an ad covers it.
+    // Set when an ad is shown, which pauses the game. Stays set.
     bool WouldHaveBeenBackgroundModeBecauseOfThis = false;
 
     Engine::Task<bool> InitializeAsync(std::vector<PlacementDesc> placements);  // one of each format at most

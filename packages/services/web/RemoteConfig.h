@@ -27,7 +27,7 @@ public:
         if (const auto read = Engine::FromJson(text, record); !read) throw std::runtime_error(read.Why());
         co_return record;
     }
-    // The same with a callback. A failure is logged, and passes nullopt.
+    // The same with a callback; unused in Brisel. A failure is logged, and passes nullopt.
     template <class T>
     static void Request(std::function<void(const std::optional<T>&)> callback = {}) {
         Engine::App().Run([callback]() -> Engine::Task<> {
