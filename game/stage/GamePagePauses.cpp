@@ -78,6 +78,8 @@ void GamePagePauses::OnResumed() {
 // Shows one dialog at a time, however often the player leaves and returns.
 Task<> GamePagePauses::AskToRestart() {
     if (std::exchange(_isAskingToRestart, true)) co_return;
+    // A lesson that opened above the paused game would block the dialog.
+    co_await WaitWhile([] { return SingleNavigation::Instance().IsBusy(); });
     auto& parameters = NavigationHelper::SpawnParam();
     parameters.Set("info", LocalizeHelper::FromPopup("Network_Not_Reachable_And_Restart"))
         .Set("didOk", [pauses = Ref(this)] { pauses->RestartGame(); })
