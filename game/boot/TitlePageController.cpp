@@ -50,9 +50,8 @@ Task<> ShowDiskFull() {
     // A change of the scene would cancel the notice.
     co_await WaitWhile([] { return VelmorGames::Navigation::SingleNavigation::Instance().IsBusy(); });
     const bool isRunning = App().time.scale == 1;
-    if (isRunning) Util::PauseTime();  // first, or the title could change to the lobby while the notice opens
     co_await NavigationHelper::WaitForPopPushPopup(
-        Popup::CommonPopup, Notice(LocalizeHelper::FromPopup("Disk_Full_Info"), "Disk"));
+        Popup::CommonPopup, Notice(LocalizeHelper::FromPopup("Disk_Full_Info"), "Disk").Set("isPause", true));
     if (isRunning) Util::ResumeTime();
 }
 }  // namespace
@@ -137,6 +136,10 @@ Task<> TitlePageController::InitializeAsync2() {
     co_await RunStep(&TitlePageController::LoadResourceAsync);
     co_await RunStep(&TitlePageController::LoginAsync);
     co_await Delay(PROGRESS_PAUSE);
+    co_await WaitUntil([] {  // the change of the scene would close a notice unread
+        return !VelmorGames::Navigation::SingleNavigation::Instance().IsBusy() &&
+               NavigationHelper::IsTopMostView(Page::TitlePage);
+    });
     GoLobby();
 }
 

@@ -312,6 +312,16 @@ TEST_F(TitleJourney, ReportsDiskThatIsFullJustBeforeLobby) {
     EXPECT_EQ(game.app.time.scale, 1);
 }
 
+TEST_F(TitleJourney, ReportsDiskThatBecameFullDuringFirstSignIn) {
+    Game game(folder);
+    Game::Agree(game.device);
+    game.Begin();
+    ASSERT_TRUE(game.RunUntil([] { return Percent() == "66%"; }, 20));
+    fs::create_directories(folder / "preferences.tmp" / "x");
+    ASSERT_TRUE(game.Meet("CommonPopup", 20));
+    EXPECT_EQ(Game::Read("Info"), LocalizeHelper::FromPopup("Disk_Full_Info"));
+}
+
 TEST_F(TitleJourney, ReportsNetworkIfOnlyLoadingFails) {
     PlayOnce();
     Game game(folder);

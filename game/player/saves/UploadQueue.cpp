@@ -13,8 +13,8 @@ Task<bool> UploadQueue::FlushToDisk() {
     const long changes = Disk().LastChange();
     co_await Engine::WaitUntil([changes] { return Disk().LastAttemptedChange() >= changes; });
     const bool isWritten = Disk().LastSavedChange() >= changes;
-    const bool wasFull = std::exchange(_isDiskFull, !isWritten);
-    if (_isDiskFull && !wasFull && onFullDisk) onFullDisk();
+    if (isWritten) _isDiskFull = false;
+    if (!isWritten && onFullDisk && !std::exchange(_isDiskFull, true)) onFullDisk();
     co_return isWritten;
 }
 
