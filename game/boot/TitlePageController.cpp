@@ -48,7 +48,7 @@ Parameters& Notice(const std::string& info, const char* picture) {
 // Shown during the game. Pauses the fight until the player closes the notice, unless it was paused already.
 Task<> ShowDiskFull() {
     // A change of the scene would cancel the notice.
-    co_await WaitWhile([] { return VelmorGames::Navigation::SingleNavigation::Instance().IsBusy(); });
+    co_await WaitWhile(NavigationHelper::IsBusy);
     const bool isRunning = App().time.scale == 1;
     co_await NavigationHelper::WaitForPopPushPopup(
         Popup::CommonPopup, Notice(LocalizeHelper::FromPopup("Disk_Full_Info"), "Disk").Set("isPause", true));
@@ -137,8 +137,7 @@ Task<> TitlePageController::InitializeAsync2() {
     co_await RunStep(&TitlePageController::LoginAsync);
     co_await Delay(PROGRESS_PAUSE);
     co_await WaitUntil([] {  // the change of the scene would close a notice unread
-        return !VelmorGames::Navigation::SingleNavigation::Instance().IsBusy() &&
-               NavigationHelper::IsTopMostView(Page::TitlePage);
+        return !NavigationHelper::IsBusy() && NavigationHelper::IsTopMostView(Page::TitlePage);
     });
     GoLobby();
 }

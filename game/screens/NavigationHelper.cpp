@@ -125,6 +125,7 @@ void NavigationHelper::EndNetworkProgress() { Navigation().NetworkProgress().Sto
 
 // ---- query
 
+bool NavigationHelper::IsBusy() { return Navigation().IsBusy(); }
 bool NavigationHelper::IsTopMostView(Page page) { return Navigation().IsTopMostView(ToText(page)); }
 bool NavigationHelper::IsTopMostView(Popup popup) { return Navigation().IsTopMostView(ToText(popup)); }
 Camera* NavigationHelper::GetContentCamera() { return Navigation().ViewCamera(); }

@@ -51,6 +51,7 @@ public:
     static void EndNetworkProgress();
 
     // ---- query
+    static bool IsBusy();  // views are opening or closing, or the scene is changing
     static bool IsTopMostView(Page page);
     static bool IsTopMostView(Popup popup);
     template <class T, class View>

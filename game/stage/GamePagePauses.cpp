@@ -12,7 +12,6 @@
 #include "game/stage/idle/OffLineRewardPopupController.h"
 #include "game/stage/StagePopups.h"
 #include "game/texts/LocalizeHelper.h"
-#include "packages/navigation/SingleNavigation.h"
 #include "packages/utility/KX_Util.h"
 #include "packages/utility/Util.h"
 
@@ -23,7 +22,6 @@ using Helper::LocalizeHelper;
 using Helper::NavigationHelper;
 using Helper::Popup;
 using MasterData::GameMode;
-using VelmorGames::Navigation::SingleNavigation;
 
 ENGINE_COMPONENT(GamePagePauses)
 
@@ -44,7 +42,7 @@ void GamePagePauses::OnCreate() { _page = &Owner().Need<GamePageController>(); }
 
 // Waits for running transitions first: a pause popup requested earlier may still be opening.
 Task<> GamePagePauses::PopupPause() {
-    co_await WaitWhile([] { return SingleNavigation::Instance().InTransition(); });
+    co_await WaitWhile(NavigationHelper::IsBusy);
     if (_page->isEnablePause && !IsOpen(Popup::PausePopup)) PushStagePopup(*_page, Popup::PausePopup);
 }
 
@@ -78,8 +76,8 @@ void GamePagePauses::OnResumed() {
 // Shows one dialog at a time, however often the player leaves and returns.
 Task<> GamePagePauses::AskToRestart() {
     if (std::exchange(_isAskingToRestart, true)) co_return;
-    // A lesson that opened above the paused game would block the dialog.
-    co_await WaitWhile([] { return SingleNavigation::Instance().IsBusy(); });
+    // The workshop or its tutorial may be opening. Above the paused game it would block the dialog.
+    co_await WaitWhile(NavigationHelper::IsBusy);
     auto& parameters = NavigationHelper::SpawnParam();
     parameters.Set("info", LocalizeHelper::FromPopup("Network_Not_Reachable_And_Restart"))
         .Set("didOk", [pauses = Ref(this)] { pauses->RestartGame(); })
@@ -101,7 +99,7 @@ Task<> GamePagePauses::CheckOffLineReward(int testValue) {
     const OfflineReward reward = GameEvents::GameEntered(testValue);
     if (reward.minutes == 0) co_return;
     // The popup of the previous return may still be opening.
-    co_await WaitWhile([] { return SingleNavigation::Instance().IsBusy(); });
+    co_await WaitWhile(NavigationHelper::IsBusy);
     auto* open = NavigationHelper::GetViewController<OffLineRewardPopupController>(Popup::OffLineRewardPopup);
     if (open) co_return open->AddReward(reward);
     auto& parameters = NavigationHelper::SpawnParam();

@@ -26,7 +26,6 @@
 #include "game/tables/stage/StageTable.h"
 #include "game/tables/TableExtension.h"
 #include "game/texts/LocalizeHelper.h"
-#include "packages/navigation/SingleNavigation.h"
 #include "packages/utility/TweenExt.h"
 
 namespace Brisel {
@@ -129,8 +128,7 @@ Task<> AutoModeController::CheckTutorialAsync() {
                gamePageController->GetGameMode() == MasterData::GameMode::Auto;
     };
     const auto isGamePageOnTop = [] {
-        return NavigationHelper::IsTopMostView(Helper::Page::GamePage) &&
-               !VelmorGames::Navigation::SingleNavigation::Instance().IsBusy();
+        return !NavigationHelper::IsBusy() && NavigationHelper::IsTopMostView(Helper::Page::GamePage);
     };
     do {
         co_await Delay(0.3);
