@@ -95,8 +95,7 @@ TEST(AttendancePass, GrantsDailyRewardsUntilItsEnd) {
     game.Run(0.5);
 
     game.Shop().PurchaseAttendancePassPremium(true);
-    game.Close();
-    game.Open();
+    game.Run(0.3);
     game.Picture("PassPremium");
     EXPECT_FALSE(game.Find("Purchase"));
     game.Press("GetAll");

@@ -74,8 +74,8 @@ void AttendancePassPopupController::OnFrame() {
     if (RealSeconds() < _nextCheck) return;
     _nextCheck = RealSeconds() + 0.2;
     const bool isNewDay = _today != _shopViewModel->GetCheckableAttendancePassMaxDay();
-    const bool isPaidLate = IsPremium() && premiumLockObj->IsActive();
-    isNewDay || isPaidLate ? RefreshInfo() : CheckRemainTime();
+    const bool isJustCredited = IsPremium() && premiumLockObj->IsActive();
+    isNewDay || isJustCredited ? RefreshInfo() : CheckRemainTime();
 }
 
 // ---- claiming rewards
