@@ -196,6 +196,19 @@ TEST(StageInterruption, ShowsNetworkProblemAndContinues) {
     ExpectUsable(fight);
 }
 
+TEST(StageInterruption, AsksToRestartAboveOpeningTutorial) {
+    Fight fight(4);
+    fight.game.Player().tutorialData = {.isNeedTutorial = true};
+    fight.Win();
+    fight.game.Press("Ok");  // the workshop and its tutorial follow
+    fight.game.device.reachability = Reachability::None;
+    PutInBackground(fight.game, 1);
+    fight.game.Run(1);
+    EXPECT_TRUE(fight.game.Find("TutorialPopup"));
+    EXPECT_EQ(fight.screens.Top(), "CommonPopup");
+    EXPECT_TRUE(fight.game.CanTouch("Ok"));
+}
+
 // Plays the same game with a single and with a double tap on each button; the results must be equal.
 TEST(StageInterruption, CountsDoubleTapOnce) {
     const auto outcome = [](const std::string& screen, std::size_t button, double pause) -> std::string {
