@@ -76,7 +76,7 @@ void GamePagePauses::OnResumed() {
 // Shows one dialog at a time, however often the player leaves and returns.
 Task<> GamePagePauses::AskToRestart() {
     if (std::exchange(_isAskingToRestart, true)) co_return;
-    // The workshop or its tutorial may be opening. Above the paused game it would block the dialog.
+    // The workshop's tutorial may be about to open. Above this dialog, it would wait for game time forever.
     co_await WaitWhile(NavigationHelper::IsBusy);
     auto& parameters = NavigationHelper::SpawnParam();
     parameters.Set("info", LocalizeHelper::FromPopup("Network_Not_Reachable_And_Restart"))
